@@ -1,0 +1,50 @@
+using SkiaSharp;
+
+namespace Zolo.Engine;
+
+/// <summary>How a node appears.</summary>
+public partial class Node
+{
+    bool drawsComponents;
+
+    /// <summary>Fades the node and its children as one picture; without it each fades by itself, which is cheaper.</summary>
+    public bool FadesAsOne { get; set; }
+
+    /// <summary>Draws the node's own picture; (0, 0) is its upper left corner.</summary>
+    protected virtual void Draw(Painter painter) { }
+
+    /// <summary>Draws over the children: a gloss, a rim.</summary>
+    protected virtual void DrawOver(Painter painter) { }
+
+    internal float OpacityInTree => Opacity * (Parent?.OpacityInTree ?? 1);
+
+    internal void Render(Painter painter, bool lifted)
+    {
+        if (!activeSelf || Opacity <= 0 || (layer > 0 && !lifted)) return;
+        var (outerMatrix, outerAlpha) = (painter.Matrix, painter.Alpha);
+        var matrix = LocalMatrix * outerMatrix;
+        float alpha = outerAlpha * Math.Min(1, Opacity);
+        painter.Enter(matrix, alpha);
+        bool asOne = FadesAsOne && alpha < 1, saved = Clips || asOne;
+        if (Clips) { painter.Canvas.Save(); painter.Clip(size, ClipRadius); }
+        if (asOne) { painter.BeginLayer(DrawnBounds); alpha = 1; }
+
+        Draw(painter);
+        if (drawsComponents)
+            for (int i = 0; i < components.Count; i++)
+                if (components[i].running) components[i].CallDraw(painter);
+        for (int i = 0; i < children.Count; i++)
+        {
+            children[i].Render(painter, lifted: false);
+        }
+        if (saved || children.Count > 0) painter.Enter(matrix, alpha);
+        DrawOver(painter);
+
+        if (asOne) painter.EndLayer();
+        if (Clips) painter.Canvas.Restore();
+        painter.Enter(outerMatrix, outerAlpha);
+    }
+
+    /// <summary>Where the node and its children may draw, for fading as one; wide enough for shadows.</summary>
+    protected virtual SKRect DrawnBounds => new(-80, -80, size.X + 80, size.Y + 80);
+}

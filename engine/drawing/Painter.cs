@@ -1,0 +1,191 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// Draws a frame: the canvas of the moment with the place, size and opacity of the node whose turn it is. Its own
+/// words allocate nothing. Whoever draws on <see cref="Canvas"/> directly keeps paints of their own and multiplies
+/// their opacity with <see cref="Alpha"/>.
+/// </summary>
+public sealed class Painter
+{
+    readonly SKPaint fill = new() { IsAntialias = true };
+    readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint picture = new() { IsAntialias = true };
+    readonly SKPaint layer = new();
+    readonly SKRoundRect round = new();
+    Matrix3x2 base0;
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>From the node's units to pixels.</summary>
+    public Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>How solid the node is, with all above it.</summary>
+    public float Alpha { get; private set; } = 1;
+
+    /// <summary>Pixels per unit of the node.</summary>
+    public float PixelScale => MathF.Sqrt(MathF.Abs(Matrix.M11 * Matrix.M22 - Matrix.M12 * Matrix.M21));
+
+    /// <summary>Draws all scenes, the lowest first.</summary>
+    public void Draw(World world, SKCanvas canvas)
+    {
+        Canvas = canvas;
+        canvas.ResetMatrix();
+        canvas.Clear(new SKColor(0x27, 0x0A, 0x37));
+        for (int i = 0; i < world.Scenes.Count; i++)
+        {
+            var scene = world.Scenes[i];
+            if (!scene.Visible) continue;
+            base0 = world.Screen.MatrixOf(scene.Root.Size);
+            Enter(base0, 1);
+            scene.Root.Render(this, lifted: false);
+            for (int j = 0; j < scene.Lifted.Count; j++)
+            {
+                var node = scene.Lifted[j];
+                Enter(node.Parent is null ? base0 : node.Parent.CanvasMatrix * base0, node.Parent?.OpacityInTree ?? 1);
+                node.Render(this, lifted: true);
+            }
+        }
+        canvas.ResetMatrix();
+    }
+
+    /// <summary>Draws one node and what is below it by itself, for pictures of parts.</summary>
+    public void Draw(Node node, SKCanvas canvas, float scale)
+    {
+        Canvas = canvas;
+        Enter(Matrix3x2.CreateScale(scale), 1);
+        node.Render(this, lifted: true);
+    }
+
+    internal void Enter(in Matrix3x2 matrix, float alpha)
+    {
+        Matrix = matrix;
+        Alpha = alpha;
+        Canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
+    }
+
+    // ---- shapes
+
+    public SKColor Shade(SKColor colour) => Alpha >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * Alpha + 0.5f));
+
+    public void Rect(float x, float y, float width, float height, SKColor colour, float radius = 0)
+    {
+        fill.Color = Shade(colour);
+        if (radius <= 0) { Canvas.DrawRect(x, y, width, height, fill); return; }
+        round.SetRect(new SKRect(x, y, x + width, y + height), radius, radius);
+        Canvas.DrawRoundRect(round, fill);
+    }
+
+    public void Frame(float x, float y, float width, float height, SKColor colour, float thickness, float radius = 0)
+    {
+        line.Color = Shade(colour);
+        line.StrokeWidth = thickness;
+        round.SetRect(new SKRect(x, y, x + width, y + height), radius, radius);
+        Canvas.DrawRoundRect(round, line);
+    }
+
+    public void Circle(float x, float y, float radius, SKColor colour)
+    {
+        fill.Color = Shade(colour);
+        Canvas.DrawCircle(x, y, radius, fill);
+    }
+
+    public void Ring(float x, float y, float radius, SKColor colour, float thickness)
+    {
+        line.Color = Shade(colour);
+        line.StrokeWidth = thickness;
+        Canvas.DrawCircle(x, y, radius, line);
+    }
+
+    /// <summary>A piece of a ring, clockwise; 0 degrees is the top.</summary>
+    public void Arc(float x, float y, float radius, float from, float degrees, SKColor colour, float thickness)
+    {
+        line.Color = Shade(colour);
+        line.StrokeWidth = thickness;
+        Canvas.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), from - 90, degrees, false, line);
+    }
+
+    public void Line(Vector2 from, Vector2 to, SKColor colour, float thickness)
+    {
+        line.Color = Shade(colour);
+        line.StrokeWidth = thickness;
+        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, line);
+    }
+
+    public void Path(SKPath path, SKColor colour, float thickness = 0)
+    {
+        var paint = thickness > 0 ? line : fill;
+        paint.Color = Shade(colour);
+        if (thickness > 0) paint.StrokeWidth = thickness;
+        Canvas.DrawPath(path, paint);
+    }
+
+    // ---- pictures
+
+    /// <summary>Draws a picture into a rectangle, sharp at every size; white leaves its colours as they are.</summary>
+    public void Picture(Picture? art, SKRect place, SKColor? tint = null)
+    {
+        if (art is null || Alpha <= 0) return;
+        float scaleX = MathF.Sqrt(Matrix.M11 * Matrix.M11 + Matrix.M12 * Matrix.M12), scaleY = MathF.Sqrt(Matrix.M21 * Matrix.M21 + Matrix.M22 * Matrix.M22);
+        float wide = place.Width * scaleX, high = place.Height * scaleY;
+        if (wide < 0.5f || high < 0.5f || art.At(wide, high) is not { } image) return;
+
+        picture.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
+        picture.ColorFilter = tint is { } colour && colour != SKColors.White ? Tints.Of(colour) : null;
+        bool upright = Matrix is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        if (upright && MathF.Abs(image.Width - wide) < 1 && MathF.Abs(image.Height - high) < 1)
+        {
+            // At its own size a picture stays sharp only on whole pixels.
+            Canvas.ResetMatrix();
+            Canvas.DrawImage(image, MathF.Round(place.Left * Matrix.M11 + Matrix.M31), MathF.Round(place.Top * Matrix.M22 + Matrix.M32), SKSamplingOptions.Default, picture);
+            Enter(Matrix, Alpha);
+        }
+        else Canvas.DrawImage(image, place, smooth, picture);
+    }
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
+
+    /// <summary>Draws any image as it is.</summary>
+    public void Image(SKImage image, SKRect place) => Image(image, new SKRect(0, 0, image.Width, image.Height), place);
+
+    public void Image(SKImage image, SKRect part, SKRect place)
+    {
+        picture.ColorFilter = null;
+        picture.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
+        Canvas.DrawImage(image, part, place, smooth, picture);
+    }
+
+    // ---- layers
+
+    /// <summary>What is drawn until <see cref="EndLayer"/> becomes see-through as one picture, not piece by piece.</summary>
+    internal void BeginLayer(SKRect bounds)
+    {
+        layer.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
+        Canvas.SaveLayer(bounds, layer);
+        Alpha = 1;
+    }
+
+    internal void EndLayer() => Canvas.Restore();
+
+    internal void Clip(Vector2 size, float radius)
+    {
+        if (radius <= 0) { Canvas.ClipRect(new SKRect(0, 0, size.X, size.Y), SKClipOperation.Intersect, true); return; }
+        round.SetRect(new SKRect(0, 0, size.X, size.Y), radius, radius);
+        Canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
+    }
+}
+
+/// <summary>Colour filters, made once for each colour.</summary>
+static class Tints
+{
+    static readonly Dictionary<SKColor, SKColorFilter> filters = [];
+
+    public static SKColorFilter Of(SKColor colour)
+    {
+        if (filters.TryGetValue(colour, out var filter)) return filter;
+        if (filters.Count > 500) filters.Clear();   // a running colour tween passes many
+        return filters[colour] = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+    }
+}

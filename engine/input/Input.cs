@@ -1,0 +1,231 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// Collects what the window hears and hands it to the nodes at the start of the next frame. Positions come in as
+/// pixels of the window. The left mouse button is finger 0.
+/// </summary>
+public sealed class Input
+{
+    const float dragAfter = 12, swipeAfter = 50;
+    const double longPress = 0.5, swipeWithin = 0.5;
+
+    enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, Text }
+
+    readonly record struct Event(Kind Kind, long Id, Vector2 Position, Key Key = default, string? Text = null);
+
+    readonly World world;
+    readonly ConcurrentQueue<Event> queue = new();
+    readonly List<Pointer> pointers = [];
+    readonly HashSet<Key> keys = [];
+    Node? hovered;
+    ITakesText? focus;
+
+    internal Input(World world) => this.world = world;
+
+    /// <summary>The fingers that are down now.</summary>
+    public IReadOnlyList<Pointer> Pointers => pointers;
+
+    /// <summary>Ignores every finger but the first.</summary>
+    public bool OneFingerOnly { get; set; }
+
+    /// <summary>Where the mouse is, in pixels of the window.</summary>
+    public Vector2 Mouse { get; private set; }
+
+    /// <summary>Raised for every node that a tap reached; the tools and button sounds listen.</summary>
+    public event Action<Node>? TapReached;
+
+    /// <summary>What takes typed text; the host opens its keyboard while it is set.</summary>
+    public ITakesText? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus == value) return;
+            var old = focus;
+            focus = value;
+            old?.LoseFocus();
+        }
+    }
+
+    // ---- from the window, on any thread
+
+    public void Down(long id, float x, float y) => queue.Enqueue(new(Kind.Down, id, new(x, y)));
+    public void Move(long id, float x, float y) => queue.Enqueue(new(Kind.Move, id, new(x, y)));
+    public void Up(long id, float x, float y) => queue.Enqueue(new(Kind.Up, id, new(x, y)));
+    public void Cancel(long id) => queue.Enqueue(new(Kind.Cancel, id, default));
+    /// <summary>The mouse moves with no button held.</summary>
+    public void Hover(float x, float y) => queue.Enqueue(new(Kind.Hover, 0, new(x, y)));
+    public void Wheel(float right, float down) => queue.Enqueue(new(Kind.Wheel, 0, new(right, down)));
+    public void Press(Key key) => queue.Enqueue(new(Kind.Key, 0, default, key));
+    public void Type(string text) => queue.Enqueue(new(Kind.Text, 0, default, Text: text));
+
+    /// <summary>Whether the key went down in this frame. A text field keeps its keys, except Escape, to itself.</summary>
+    public bool WasPressed(Key key) => keys.Contains(key);
+
+    /// <summary>Marks a key as used, so that nobody else acts on the same press.</summary>
+    public void Use(Key key) => keys.Remove(key);
+
+    // ---- to the nodes
+
+    internal void Dispatch()
+    {
+        keys.Clear();
+        while (queue.TryDequeue(out var e)) Handle(e);
+        foreach (var pointer in pointers)
+            if (!pointer.longPressed && !pointer.IsDragging && pointer.IsInside && pointer.Pressed is { LongPressed: { } held } && world.RealNow - pointer.PressedAt >= longPress)
+            {
+                pointer.longPressed = true;
+                held(pointer);
+            }
+    }
+
+    internal void EndFrame()
+    {
+        foreach (var pointer in pointers) pointer.Delta = Vector2.Zero;
+    }
+
+    void Handle(Event e)
+    {
+        switch (e.Kind)
+        {
+            case Kind.Down: OnDown(e); break;
+            case Kind.Move: if (Find(e.Id) is { } moved) OnMove(moved, e.Position); break;
+            case Kind.Up: if (Find(e.Id) is { } lifted) { OnMove(lifted, e.Position); OnUp(lifted, cancelled: false); } break;
+            case Kind.Cancel: if (Find(e.Id) is { } lost) OnUp(lost, cancelled: true); break;
+            case Kind.Hover: Mouse = e.Position; HoverOver(HitAt(e.Position).Hit); break;
+            case Kind.Wheel: Above(HitAt(Mouse).Hit, static node => node.Scrolled is not null)?.Scrolled!(e.Position); break;
+            case Kind.Text: focus?.Type(e.Text!); break;
+            case Kind.Key:
+                if (focus is not null && e.Key != Key.Escape) focus.Press(e.Key);
+                else keys.Add(e.Key);
+                break;
+        }
+    }
+
+    Pointer? Find(long id) => pointers.Find(pointer => pointer.Id == id);
+
+    /// <summary>The topmost answering node at a pixel of the window, and the scene it is in.</summary>
+    public (Node? Hit, Scene? Scene, Vector2 Position) HitAt(Vector2 pixel)
+    {
+        for (int i = world.Scenes.Count - 1; i >= 0; i--)
+        {
+            var scene = world.Scenes[i];
+            if (scene.Suspended || !scene.Visible) continue;
+            var point = ToCanvas(scene, pixel);
+            for (int j = scene.Lifted.Count - 1; j >= 0; j--)
+            {
+                var node = scene.Lifted[j];
+                if (node.Parent is { RefusesInput: true }) continue;
+                if (node.Hit(node.Parent?.FromCanvas(point) ?? point, lifted: true) is { } above) return (above, scene, point);
+            }
+            if (scene.Root.Hit(point) is { } hit) return (hit, scene, point);
+        }
+        return (null, null, pixel);
+    }
+
+    Vector2 ToCanvas(Scene scene, Vector2 pixel) =>
+        Matrix3x2.Invert(world.Screen.MatrixOf(scene.Root.Size), out var inverse) ? Vector2.Transform(pixel, inverse) : pixel;
+
+    static Node? Above(Node? node, Func<Node, bool> answers)
+    {
+        while (node is not null && !answers(node)) node = node.Parent;
+        return node;
+    }
+
+    void OnDown(Event e)
+    {
+        if (e.Id == 0) Mouse = e.Position;
+        if (Find(e.Id) is { } stale) OnUp(stale, cancelled: true);
+        if (OneFingerOnly && pointers.Count > 0) return;
+        var (hit, scene, point) = HitAt(e.Position);
+        HoverOver(null);
+        if (focus is Node field && hit != field) Focus = null;
+        var pointer = new Pointer(e.Id)
+        {
+            Position = point,
+            Start = point,
+            PressedAt = world.RealNow,
+            scene = scene,
+            Pressed = Above(hit, static node => node.AnswersPress),
+            dragTarget = Above(hit, static node => node.AnswersDrag),
+            IsInside = true,
+        };
+        pointers.Add(pointer);
+        pointer.Pressed?.Pressed?.Invoke(pointer);
+    }
+
+    void OnMove(Pointer pointer, Vector2 pixel)
+    {
+        if (pointer.Id == 0) Mouse = pixel;
+        var point = pointer.scene is null ? pixel : ToCanvas(pointer.scene, pixel);
+        var step = point - pointer.Position;
+        if (step == Vector2.Zero) return;
+        pointer.Delta = step;
+        pointer.Position = point;
+        pointer.Speed = Vector2.Lerp(pointer.Speed, step / (float)Math.Max(World.FrameTime, world.RealDelta), 0.5f);
+
+        if (!pointer.IsDragging && pointer.dragTarget.Exists() && Vector2.Distance(point, pointer.Start) > dragAfter)
+        {
+            // A drag of something else than what is pressed ends the press.
+            if (pointer.Pressed is { } pressed && pressed != pointer.dragTarget)
+            {
+                pointer.Pressed = null;
+                pressed.Released?.Invoke(pointer);
+            }
+            pointer.IsDragging = true;
+            pointer.Dragged = pointer.dragTarget;
+            pointer.dragTarget.DragStarted?.Invoke(pointer);
+        }
+        if (pointer.IsDragging)
+        {
+            if (pointer.dragTarget.Exists()) pointer.dragTarget.DragMoved?.Invoke(pointer);
+            return;
+        }
+        if (pointer.Pressed is not { IsDestroyed: false } target) return;
+        bool inside = target.Contains(pointer.On(target));
+        if (inside == pointer.IsInside) return;
+        pointer.IsInside = inside;
+        target.Crossed?.Invoke(pointer, inside);
+    }
+
+    void OnUp(Pointer pointer, bool cancelled)
+    {
+        pointers.Remove(pointer);
+        var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;
+        if (pointer.IsDragging && pointer.dragTarget.Exists())
+        {
+            if (!cancelled && pointer.scene is { } scene && UnderDragged(scene, pointer) is { } place) place.Dropped!(pointer, pointer.dragTarget);
+            pointer.dragTarget.DragEnded?.Invoke(pointer);
+        }
+        pressed?.Released?.Invoke(pointer);
+        if (cancelled || pressed is null || pointer.longPressed) return;
+        var way = pointer.Position - pointer.Start;
+        if (pressed.Swiped is not null && way.Length() >= swipeAfter && world.RealNow - pointer.PressedAt <= swipeWithin) pressed.Swiped(pointer, way);
+        else if (!pointer.IsDragging && pointer.IsInside && pressed.Tapped is not null)
+        {
+            TapReached?.Invoke(pressed);
+            pressed.Tapped(pointer);
+        }
+    }
+
+    static Node? UnderDragged(Scene scene, Pointer pointer)
+    {
+        bool took = pointer.dragTarget!.TakesInput;
+        pointer.dragTarget.TakesInput = false;
+        var under = scene.Root.Hit(pointer.Position);
+        pointer.dragTarget.TakesInput = took;
+        return Above(under, static node => node.Dropped is not null);
+    }
+
+    void HoverOver(Node? hit)
+    {
+        var target = Above(hit, static node => node.Hovered is not null);
+        if (target == hovered) return;
+        if (hovered.Exists()) hovered.Hovered?.Invoke(false);
+        hovered = target;
+        target?.Hovered?.Invoke(true);
+    }
+}

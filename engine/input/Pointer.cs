@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Zolo.Engine;
+
+/// <summary>A finger, or the left mouse button while it is held.</summary>
+public sealed class Pointer
+{
+    internal Pointer(long id) => Id = id;
+
+    public long Id { get; }
+
+    /// <summary>On the canvas of the scene that was touched.</summary>
+    public Vector2 Position { get; internal set; }
+    public Vector2 Start { get; internal set; }
+
+    /// <summary>The way since the last event.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Canvas units a second over the last moments, for throws and flicks.</summary>
+    public Vector2 Speed { get; internal set; }
+    public double PressedAt { get; internal set; }
+
+    /// <summary>What answers the press; null once it has become a drag of something else.</summary>
+    public Node? Pressed { get; internal set; }
+    public Node? Dragged { get; internal set; }
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>Whether it is over the node that was pressed.</summary>
+    public bool IsInside { get; internal set; }
+
+    internal Scene? scene;
+    internal Node? dragTarget;
+    internal bool longPressed;
+
+    /// <summary>The pointer's place on a node, counted from its upper left corner.</summary>
+    public Vector2 On(Node node) => node.FromCanvas(Position);
+
+    /// <summary>Hands the running drag to another node: a scroll view gives what it cannot use to its parent.</summary>
+    public void HandDragTo(Node node)
+    {
+        dragTarget = node;
+        Dragged = node;
+        node.DragStarted?.Invoke(this);
+    }
+}

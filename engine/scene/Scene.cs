@@ -1,0 +1,138 @@
+namespace Zolo.Engine;
+
+/// <summary>One of the pictures that the program can show. Derive it and build the picture from top to bottom in <see cref="Build"/>.</summary>
+public abstract class Scene
+{
+    readonly List<Component> updates = [], lateUpdates = [], fixedUpdates = [];
+
+    protected Scene() => Camera = new Camera(this);
+
+    /// <summary>What <c>./stage</c>, the log and the registry call it.</summary>
+    public virtual string Name => GetType().Name;
+
+    public virtual Orientation Orientation => Orientation.Portrait;
+
+    /// <summary>The pictures to draw before the curtain opens, most important first; whole folders by "chess/*".</summary>
+    public virtual IEnumerable<string> Art => [];
+
+    /// <summary>The object that holds all others; as large as the canvas.</summary>
+    public Stage Root { get; private set; } = null!;
+
+    public Camera Camera { get; }
+    public World World { get; private set; } = null!;
+
+    /// <summary>Loaded and woken.</summary>
+    public bool IsLive { get; private set; }
+
+    /// <summary>While set the scene stands still behind the curtain: no updates, steps, tweens or input; it is still drawn.</summary>
+    public bool Suspended { get; set; }
+
+    /// <summary>Turned off, the scene is not drawn at all.</summary>
+    public bool Visible { get; set; } = true;
+
+    internal Timeline Timeline { get; } = new();
+
+    /// <summary>The nodes drawn over the others, lowest first: see <see cref="Node.Layer"/>.</summary>
+    internal List<Node> Lifted { get; } = [];
+
+    /// <summary>Seconds of game time since the scene was opened.</summary>
+    public double Now => Timeline.Now;
+
+    /// <summary>Makes all objects. Nothing wakes before this returns.</summary>
+    protected abstract void Build(Stage stage);
+
+    internal void Open(World world)
+    {
+        World = world;
+        Root = new Stage(this);
+        Build(Root);
+        IsLive = true;
+        Root.SetInTree(true);
+    }
+
+    internal void Close()
+    {
+        Root.DestroyNow();
+        IsLive = false;
+    }
+
+    // ---- the components that run each frame
+
+    static void Enlist(List<Component> list, Component component)
+    {
+        int at = list.Count;
+        while (at > 0 && list[at - 1].Order > component.Order) at--;
+        list.Insert(at, component);
+    }
+
+    internal void Enlist(Component component)
+    {
+        if (component.hooks.HasFlag(Component.Hook.Update)) Enlist(updates, component);
+        if (component.hooks.HasFlag(Component.Hook.LateUpdate)) Enlist(lateUpdates, component);
+        if (component.hooks.HasFlag(Component.Hook.FixedUpdate)) Enlist(fixedUpdates, component);
+    }
+
+    internal void Delist(Component component)
+    {
+        updates.Remove(component);
+        lateUpdates.Remove(component);
+        fixedUpdates.Remove(component);
+    }
+
+    readonly List<Component> running = [];
+
+    // The lists change while their members run, so a copy is walked.
+    List<Component> Snapshot(List<Component> list)
+    {
+        running.Clear();
+        running.AddRange(list);
+        return running;
+    }
+
+    internal void Update()
+    {
+        foreach (var component in Snapshot(updates)) if (component.running && component.life == Component.Life.Started) component.CallUpdate();
+    }
+
+    internal void LateUpdate()
+    {
+        foreach (var component in Snapshot(lateUpdates)) if (component.running && component.life == Component.Life.Started) component.CallLateUpdate();
+    }
+
+    internal bool HasFixedUpdates => fixedUpdates.Count > 0;
+
+    double fixedDue;
+
+    internal double UntilFixed
+    {
+        get
+        {
+            // Nobody listened for a while: go on with the next full interval.
+            if (fixedDue < Now - World.FixedTime) fixedDue = (Math.Floor(Now / World.FixedTime) + 1) * World.FixedTime;
+            return Math.Max(0, fixedDue - Now);
+        }
+    }
+
+    internal void RunFixed()
+    {
+        if (!HasFixedUpdates || UntilFixed > 1e-9) return;
+        fixedDue += World.FixedTime;
+        FixedUpdate();
+    }
+
+    void FixedUpdate()
+    {
+        foreach (var component in Snapshot(fixedUpdates)) if (component.running && component.life == Component.Life.Started) component.CallFixedUpdate();
+    }
+}
+
+/// <summary>The root of a scene, as large as the canvas. Rooms add their own set-up words to it.</summary>
+public sealed class Stage : Node
+{
+    internal Stage(Scene scene) : base(scene.Name)
+    {
+        Scene = scene;
+        Pivot = UpperLeft;
+        Size = scene.Orientation.CanvasSize();
+    }
+}

@@ -1,0 +1,207 @@
+using System.Diagnostics;
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+public class TimeTests
+{
+    readonly World world = new(seed: 3);
+    readonly Node node;
+    readonly List<string> lines = [];
+
+    public TimeTests() => node = world.Open(new TestScene()).Root.Add(new Node("node"));
+
+    void Note(string text) => lines.Add($"{text}@{world.Now:0.###}");
+
+    [Fact]
+    public void One_long_step_runs_everything_due_in_order_of_time()
+    {
+        node.Run(Steps());
+        node.After(1.5, () => { Note("call"); node.After(0.2, () => Note("follow-up")); });
+        node.MoveX(10, 1.6).Then(() => Note("tween"));
+        Assert.Equal(["first stretch@0"], lines);
+        world.Step(10);
+        Assert.Equal(["first stretch@0", "one@1", "call@1.5", "tween@1.6", "follow-up@1.7", "inner@2", "outer@2.25"], lines);
+
+        IEnumerator<Wait> Steps()
+        {
+            Note("first stretch");
+            yield return Wait.Seconds(1);
+            Note("one");
+            yield return Wait.For(Inner());
+            yield return node.MoveY(5, 0.25);
+            Note("outer");
+        }
+        IEnumerator<Wait> Inner()
+        {
+            yield return Wait.Seconds(1);
+            Note("inner");
+        }
+    }
+
+    [Fact]
+    public void Steps_end_with_their_owner_or_when_they_stop_themselves()
+    {
+        int ticks = 0;
+        TimedStep? step = null;
+        step = node.Every(1, 1, () => { if (++ticks == 2) step!.Stop(); });
+        var other = node.Every(1, 1, () => Note("other"));
+        world.Step(5);
+        Assert.Equal((2, true), (ticks, step.IsDone));
+        node.Active = false;
+        Assert.True(other.IsDone);
+        int before = lines.Count;
+        node.Active = true;
+        world.Step(5);
+        Assert.Equal(before, lines.Count);
+    }
+
+    [Fact]
+    public void Time_can_stand_still_for_the_game_but_not_for_the_player()
+    {
+        node.After(1, () => Note("game"));
+        node.Run(Real());
+        world.TimeScale = 0;
+        world.Step(5);
+        Assert.Equal(["real@0"], lines);
+        world.TimeScale = 2;
+        world.Step(0.5);
+        Assert.Equal("game@1", lines[^1]);
+
+        IEnumerator<Wait> Real()
+        {
+            yield return Wait.RealSeconds(1);
+            Note("real");
+        }
+    }
+
+    [Fact]
+    public void Tweens_outlast_deactivation_and_end_silently_with_their_target()
+    {
+        node.MoveX(10, 1).Then(() => Note("done"));
+        node.Active = false;
+        world.Step(2);
+        Assert.Equal((10f, "done@1"), (node.X, lines.Single()));
+        node.MoveX(20, 1).Then(() => Note("never"));
+        node.Destroy();
+        world.Step(2);
+        Assert.Single(lines);
+    }
+
+    [Fact]
+    public void A_tween_of_no_length_ends_at_the_next_update_not_in_the_call()
+    {
+        node.MoveX(10, 0).Then(() => Note("done"));
+        Assert.Equal(0, node.X);
+        world.Step(0.001);
+        Assert.Equal((10f, 1), (node.X, lines.Count));
+    }
+
+    [Fact]
+    public void Tweens_repeat_pause_run_back_and_finish()
+    {
+        var back = node.MoveX(10, 1).Ease(Ease.Linear).Repeat(2, Loop.ThereAndBack);
+        world.Step(1.25);
+        Assert.Equal(7.5f, node.X, 3);
+        back.Pause();
+        world.Step(5);
+        Assert.Equal(7.5f, node.X, 3);
+        back.Finish();
+        Assert.Equal(0, node.X, 3);
+
+        node.MoveY(10, 1).Ease(Ease.Linear).Repeat(3, Loop.Incremental);
+        world.Step(2.5);
+        Assert.Equal(25, node.Y, 3);
+        node.StopMotion();
+
+        var turn = node.TurnTo(350, 1).Ease(Ease.Linear);
+        world.Step(0.5);
+        Assert.Equal(-5, node.Rotation, 3);
+        turn.PlayBackwards();
+        world.Step(1);
+        Assert.Equal(0, node.Rotation, 3);
+
+        node.Position = default;
+        node.MoveX(10, 5).Ease(Ease.Linear).BySpeed();   // five units a second
+        world.Step(1);
+        Assert.Equal(5, node.X, 3);
+    }
+
+    [Fact]
+    public void A_sequence_joins_gaps_and_calls_at_their_moments()
+    {
+        var other = node.Parent!.Add(new Node("other"));
+        new Sequence(node)
+            .Append(node.MoveX(10, 1)).Join(other.MoveX(4, 0.5).Then(() => Note("joined")))
+            .Gap(0.5).Call(() => Note("call"))
+            .Append(node.MoveX(0, 1))
+            .Then(() => Note("end"));
+        world.Step(0.75);
+        Assert.Equal(4, other.X, 3);
+        world.Step(5);
+        Assert.Equal(["joined@0.5", "call@1.5", "end@2.5"], lines);
+        Assert.Equal(0, node.X, 3);
+    }
+
+    [Fact]
+    public void Fixed_steps_come_every_fiftieth_of_a_second()
+    {
+        var counter = node.Attach(new FixedCounter());
+        world.Step(1);
+        for (int i = 0; i < 60; i++) world.Step(1 / 60.0);
+        Assert.InRange(counter.Count, 99, 101);
+    }
+
+    sealed class FixedCounter : Component
+    {
+        public int Count;
+        protected override void FixedUpdate() => Count++;
+    }
+
+    [Fact]
+    public void One_seed_repeats_a_session()
+    {
+        Assert.Equal(new World(5).Random.Next(), new World(5).Random.Next());
+    }
+
+    [Fact]
+    public void Forty_minutes_at_a_card_table_pass_in_a_moment()
+    {
+        Play(1);   // warm up
+        var clock = Stopwatch.StartNew();
+        Play(2400);
+        // A tenth of a second on a quiet machine; the rest is for busy ones.
+        Assert.True(clock.Elapsed.TotalSeconds < 1, $"{clock.Elapsed.TotalSeconds:0.00} s");
+
+        void Play(double seconds)
+        {
+            var table = node.Parent!.Add(new Node("table"));
+            table.Run(Match(table));
+            for (int i = 0; i < 8; i++) world.Step(seconds / 8);
+            table.Destroy();
+            world.Step(0.01);
+        }
+
+        static IEnumerator<Wait> Match(Node table)
+        {
+            var cards = Enumerable.Range(0, 52).Select(_ => table.Add(new Node())).ToArray();
+            while (true)
+            {
+                foreach (var card in cards)
+                {
+                    card.MoveTo(100, 200, 0.22);
+                    yield return Wait.Seconds(0.06);
+                }
+                for (int trick = 0; trick < 13; trick++)
+                {
+                    for (int seat = 0; seat < 4; seat++)
+                    {
+                        yield return Wait.Seconds(1);
+                        yield return cards[trick * 4 + seat].MoveTo(360, 500, 0.24);
+                    }
+                    yield return Wait.Seconds(0.5);
+                }
+            }
+        }
+    }
+}
