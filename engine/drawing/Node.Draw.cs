@@ -16,6 +16,9 @@ public partial class Node
     /// <summary>Draws over the children: a gloss, a rim.</summary>
     protected virtual void DrawOver(Painter painter) { }
 
+    /// <summary>Everything below it lies inside its rectangle (shadows aside), so it is skipped while scrolled out of sight.</summary>
+    public bool IsSelfContained { get; set; }
+
     internal float OpacityInTree => Opacity * (Parent?.OpacityInTree ?? 1);
 
     internal void Render(Painter painter, bool lifted)
@@ -25,6 +28,11 @@ public partial class Node
         var matrix = LocalMatrix * outerMatrix;
         float alpha = outerAlpha * Math.Min(1, Opacity);
         painter.Enter(matrix, alpha);
+        if (IsSelfContained && painter.Canvas.QuickReject(DrawnBounds))
+        {
+            painter.Enter(outerMatrix, outerAlpha);
+            return;
+        }
         bool asOne = FadesAsOne && alpha < 1, saved = Clips || asOne;
         if (Clips) { painter.Canvas.Save(); painter.Clip(size, ClipRadius); }
         if (asOne) { painter.BeginLayer(DrawnBounds); alpha = 1; }

@@ -66,6 +66,12 @@ public sealed class Painter
         Canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
     }
 
+    /// <summary>Fades what is drawn next; end it with <see cref="Restore"/>.</summary>
+    public void Fade(float opacity) => Alpha *= Math.Clamp(opacity, 0, 1);
+
+    /// <summary>Puts back a matrix and an opacity read before.</summary>
+    public void Restore(in Matrix3x2 matrix, float alpha) => Enter(matrix, alpha);
+
     // ---- shapes
 
     public SKColor Shade(SKColor colour) => Alpha >= 1 ? colour : colour.WithAlpha((byte)(colour.Alpha * Alpha + 0.5f));

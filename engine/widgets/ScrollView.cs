@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// A window onto something longer than itself, moved by drag, flick and wheel. A drag across its direction goes to the
+/// scroll view around it.
+/// </summary>
+public sealed class ScrollView : Node
+{
+    const float wheelStep = 110, friction = 3.2f, spring = 14;
+
+    readonly bool across;
+    float offset, speed, goal = float.NaN;
+    bool held;
+
+    /// <param name="across">scrolls sideways instead of up and down</param>
+    public ScrollView(Node content, bool across = false)
+    {
+        this.across = across;
+        Clips = true;
+        Content = Add(content);
+        content.Pivot = content.Anchor = Vector2.Zero;
+        content.Position = Vector2.Zero;
+        DragStarted = OnDragStarted;
+        DragMoved = pointer => { if (held) Drag(Along(pointer.Delta)); };
+        DragEnded = pointer => { if (held) speed = -Along(pointer.Speed); held = false; };
+        Pressed = _ => { speed = 0; goal = float.NaN; };
+        Scrolled = OnWheel;
+        Attach(new Motion(this));
+    }
+
+    public Node Content { get; }
+
+    /// <summary>Called when the position has changed.</summary>
+    public Action? Moved { get; set; }
+
+    public float Longest => Math.Max(0, Along(Content.Size) - Along(Size));
+
+    /// <summary>How far it is scrolled, in canvas units.</summary>
+    public float Offset
+    {
+        get => offset;
+        set
+        {
+            if (offset == value) return;
+            offset = value;
+            Content.Position = across ? new(-value, 0) : new(0, -value);
+            Moved?.Invoke();
+        }
+    }
+
+    public void ScrollTo(float offset, double seconds)
+    {
+        speed = 0;
+        goal = float.NaN;
+        this.Tween(() => Offset, o => Offset = o, Math.Clamp(offset, 0, Longest), seconds);
+    }
+
+    float Along(Vector2 size) => across ? size.X : size.Y;
+
+    void OnDragStarted(Pointer pointer)
+    {
+        var way = pointer.Position - pointer.Start;
+        bool ours = (MathF.Abs(way.X) > MathF.Abs(way.Y)) == across;
+        if (!ours && Parent?.GetAbove<ScrollView>() is { } outer) { pointer.HandDragTo(outer); return; }
+        held = true;
+        speed = 0;
+        goal = float.NaN;
+        this.StopMotion();
+    }
+
+    void Drag(float way)
+    {
+        // Past the ends it follows the finger only half as far.
+        bool past = offset < 0 || offset > Longest;
+        Offset -= past ? way * 0.5f : way;
+    }
+
+    void OnWheel(Vector2 notches)
+    {
+        float way = across && notches.X == 0 && Parent?.GetAbove<ScrollView>() is null ? notches.Y : Along(notches);
+        if (way == 0 || Longest <= 0)
+        {
+            Parent?.GetAbove<ScrollView>()?.OnWheel(notches);
+            return;
+        }
+        speed = 0;
+        goal = Math.Clamp((float.IsNaN(goal) ? offset : goal) + way * wheelStep, 0, Longest);
+    }
+
+    void Glide(float seconds)
+    {
+        if (held || seconds <= 0) return;
+        float end = Math.Clamp(offset, 0, Longest);
+        if (!float.IsNaN(goal))
+        {
+            Offset += (goal - offset) * (1 - MathF.Exp(-spring * seconds));
+            if (MathF.Abs(goal - offset) < 0.5f) { Offset = goal; goal = float.NaN; }
+        }
+        else if (offset != end)
+        {
+            speed = 0;
+            Offset += (end - offset) * (1 - MathF.Exp(-spring * seconds));
+            if (MathF.Abs(end - offset) < 0.5f) Offset = end;
+        }
+        else if (speed != 0)
+        {
+            Offset += speed * seconds;
+            speed *= MathF.Exp(-friction * seconds);
+            if (MathF.Abs(speed) < 12) speed = 0;
+        }
+    }
+
+    sealed class Motion(ScrollView view) : Component
+    {
+        protected override void Update() => view.Glide(World.RealDelta);
+    }
+}

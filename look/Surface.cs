@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+
+namespace Zolo.Look;
+
+/// <summary>
+/// A finished thing that is drawn once for its size and then shown as a picture: panels, plates, frames. Derive it and
+/// draw in <see cref="Paint"/>; the shadow may reach <see cref="Rim"/> units beyond the rectangle.
+/// </summary>
+public abstract class Surface : Node
+{
+    public const float Rim = 64;
+
+    Picture? picture;
+    (Vector2 Size, string Look) drawn;
+
+    protected Surface(string? name = null) : base(name) { }
+
+    /// <summary>All that changes the drawing, apart from the size.</summary>
+    protected virtual string Look => "";
+
+    protected abstract void Paint(SKCanvas canvas, float width, float height);
+
+    protected override void Draw(Painter painter)
+    {
+        if (Width < 1 || Height < 1) return;
+        if (picture is null || drawn != (Size, Look))
+        {
+            drawn = (Size, Look);
+            var (width, height) = (Width, Height);
+            string name = string.Create(CultureInfo.InvariantCulture, $":{GetType().Name} {Look} {width:0.#}x{height:0.#}");
+            picture = Pictures.Drawn(name, width + 2 * Rim, height + 2 * Rim, canvas =>
+            {
+                canvas.Translate(Rim, Rim);
+                Paint(canvas, width, height);
+            });
+        }
+        painter.Picture(picture, new SKRect(-Rim, -Rim, Width + Rim, Height + Rim));
+    }
+
+    protected override SKRect DrawnBounds => new(-Rim, -Rim, Width + Rim, Height + Rim);
+}
