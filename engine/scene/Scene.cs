@@ -133,6 +133,6 @@ public sealed class Stage : Node
     {
         Scene = scene;
         Pivot = UpperLeft;
-        Size = scene.Orientation.CanvasSize();
+        Size = scene.Orientation.CanvasSize(scene.World.Screen.IsWide);
     }
 }
