@@ -1,0 +1,110 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Zolo.Engine;
+
+namespace Zolo.StageTool;
+
+/// <summary>Does with finger and keys what the command line tells it, on things found by their name or text.</summary>
+sealed partial class Player(World world)
+{
+    const double tapTime = 0.08, dragTime = 0.35;
+
+    readonly List<(double Time, Action Act)> plan = [];
+
+    public void Plan(Deed deed)
+    {
+        switch (deed.Kind)
+        {
+            case "tap": At(deed.Time, () => Tap(PlaceOf(deed.What))); break;
+            case "drag": At(deed.Time, () => Drag(deed.What)); break;
+            case "key": var key = Enum.TryParse<Key>(deed.What, true, out var known) ? known : throw new UsageException($"There is no key \"{deed.What}\"."); At(deed.Time, () => world.Input.Press(key)); break;
+            case "type": At(deed.Time, () => world.Input.Type(deed.What)); break;
+        }
+    }
+
+    void At(double time, Action act) => plan.Add((time, act));
+
+    /// <summary>Does what is due before the next frame.</summary>
+    public void Act()
+    {
+        for (int i = 0; i < plan.Count; i++)
+        {
+            if (plan[i].Time > world.RealNow + 1e-6) continue;
+            var act = plan[i].Act;
+            plan.RemoveAt(i--);
+            act();
+        }
+    }
+
+    public void Tap(Vector2 pixel)
+    {
+        world.Input.Down(0, pixel.X, pixel.Y);
+        At(world.RealNow + tapTime, () => world.Input.Up(0, pixel.X, pixel.Y));
+    }
+
+    void Drag(string what)
+    {
+        if (what.Split('>') is not [var start, var end]) throw new UsageException($"\"{what}\" is no drag; write \"Card>Pile\".");
+        Drag(PlaceOf(start), PlaceOf(end, reachable: false));
+    }
+
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        world.Input.Down(0, from.X, from.Y);
+        double start = world.RealNow;
+        for (double passed = World.FrameTime; passed < dragTime; passed += World.FrameTime)
+        {
+            var place = Vector2.Lerp(from, to, (float)(passed / dragTime));
+            At(start + passed, () => world.Input.Move(0, place.X, place.Y));
+        }
+        At(start + dragTime, () => world.Input.Up(0, to.X, to.Y));
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    Vector2 PlaceOf(string what, bool reachable = true)
+    {
+        what = what.Trim();
+        if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float left) && float.TryParse(y, CultureInfo.InvariantCulture, out float top))
+            return ToPixel(world.Scenes.LastOrDefault(scene => scene.Visible && scene != world.Persistent) ?? world.Persistent, new(left, top));
+
+        string? covered = null;
+        foreach (var node in Shown().Where(node => node.Name == what || TextOf(node) == what))
+        {
+            var place = ToPixel(node.Scene!, node.CanvasCentre);
+            var hit = world.Input.HitAt(place).Hit;
+            if (!reachable || (hit is not null && (IsWithin(hit, node) || IsWithin(node, hit)))) return place;
+            covered ??= hit is null ? $"\"{what}\" answers no finger" : $"\"{what}\" lies under {hit.Path}";
+        }
+        throw new FailedException(covered ?? $"there is no \"{what}\"; there are {string.Join(", ", Reachable().Select(NameOf).Distinct().Take(60))}");
+    }
+
+    /// <summary>All that is on the screen, the topmost first.</summary>
+    public IEnumerable<Node> Shown() =>
+        world.Scenes.Where(static scene => scene.Visible).SelectMany(static scene => scene.Root.GetAllBelow<Node>()).Where(static node => node.IsActive && node.Opacity > 0).Reverse();
+
+    /// <summary>What answers a finger in its middle now.</summary>
+    public IEnumerable<Node> Reachable() => Shown().Where(node => Answers(node) && world.Input.HitAt(PixelOf(node)).Hit is { } hit && IsWithin(hit, node));
+
+    public static bool Answers(Node node) => node.Tapped is not null || node.Pressed is not null || node.Swiped is not null || node.DragStarted is not null || node.DragMoved is not null;
+
+    public Vector2 PixelOf(Node node) => ToPixel(node.Scene!, node.CanvasCentre);
+
+    Vector2 ToPixel(Scene scene, Vector2 canvas) => Vector2.Transform(canvas, world.Screen.MatrixOf(scene.Root.Size));
+
+    static bool IsWithin(Node? node, Node outer)
+    {
+        while (node is not null && node != outer) node = node.Parent;
+        return node is not null;
+    }
+
+    static string NameOf(Node node) => node.GetAllBelow<Label>().Select(TextOf).FirstOrDefault(static text => text is not null) is { } text && text != node.Name ? $"{node.Name} (\"{text}\")" : node.Name;
+
+    static string? TextOf(Node node) => node is Label label ? Tags().Replace(label.Text, "") : null;
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tags();
+}
+
+/// <summary>The session did not go as it should; the message says why.</summary>
+sealed class FailedException(string message) : Exception(message);
