@@ -1,6 +1,41 @@
+using System.Globalization;
 using Zolo.App;
+using Zolo.Desktop;
 using Zolo.Engine;
 
-var world = new World(Environment.TickCount, inline: false);
-Composition.Compose(world);
-world.Open(Composition.FirstScene());
+const string help = """
+    ./play                  opens Zolo
+        --data DIR          keeps its files there
+        --size 720x1280     opens the window this large and leaves its shape alone
+        --frames N          closes by itself after so many frames
+    """;
+
+int frames = 0;
+(int, int)? size = null;
+for (int i = 0; i < args.Length; i++)
+{
+    string? value = i + 1 < args.Length ? args[i + 1] : null;
+    bool understood = args[i] switch
+    {
+        "--frames" => int.TryParse(value, CultureInfo.InvariantCulture, out frames) && frames > 0,
+        "--size" => value?.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height)
+            && width > 0 && height > 0 && (size = (width, height)) is not null,
+        "--data" => value is not null,
+        _ => false,
+    };
+    if (!understood)
+    {
+        Console.WriteLine(help);
+        return args[i] is "--help" or "-h" ? 0 : 2;
+    }
+    i++;
+}
+
+new Host { Frames = frames, Size = size }.Run(() =>
+{
+    var world = new World(Environment.TickCount, inline: false);
+    Composition.Compose(world);
+    world.Open(Composition.FirstScene());
+    return world;
+});
+return 0;

@@ -1,0 +1,97 @@
+using SDL;
+using Zolo.Engine;
+using static SDL.SDL3;
+
+namespace Zolo.Desktop;
+
+/// <summary>Hands what the window hears to the world: mouse, fingers, keys, texts, and what happens to the window itself.</summary>
+sealed unsafe class Events(World world, Window window, Shape shape)
+{
+    bool held, hasFocus = true, paused, typing;
+
+    public void Take()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        bool types = world.Input.Focus is not null;
+        if (types != typing) window.Type(typing = types);
+        bool away = !hasFocus || window.IsMinimised;
+        if (away != paused) world.Pause(paused = away);
+    }
+
+    void Take(in SDL_Event e)
+    {
+        var input = world.Input;
+        float density = window.Density;
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                world.Quit();
+                break;
+
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                held = true;
+                input.Down(0, e.button.x * density, e.button.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                held = false;
+                input.Up(0, e.button.x * density, e.button.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when held:
+                input.Move(0, e.motion.x * density, e.motion.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                input.Hover(e.motion.x * density, e.motion.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when !held:
+                input.Hover(-1, -1);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                // Away from the player is up, as the system sees it.
+                input.Wheel(e.wheel.x, -e.wheel.y);
+                break;
+
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                input.Down((long)e.tfinger.fingerID, e.tfinger.x * window.Pixels.X, e.tfinger.y * window.Pixels.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                input.Move((long)e.tfinger.fingerID, e.tfinger.x * window.Pixels.X, e.tfinger.y * window.Pixels.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                input.Up((long)e.tfinger.fingerID, e.tfinger.x * window.Pixels.X, e.tfinger.y * window.Pixels.Y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                input.Cancel((long)e.tfinger.fingerID);
+                break;
+
+            // A key that is held repeats for texts only.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.Of(e.key.key) is var key && key != Key.None && (!e.key.repeat || input.Focus is not null):
+                input.Press(key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT when e.text.GetText() is { } text:
+                input.Type(text);
+                break;
+
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                window.Resized();
+                Fit();
+                shape.Resized();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                hasFocus = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                hasFocus = false;
+                if (held) input.Cancel(0);
+                held = false;
+                break;
+        }
+    }
+
+    /// <summary>Tells the world how large the window is.</summary>
+    public void Fit()
+    {
+        var size = window.Pixels;
+        world.Screen.Resize(size.X, size.Y);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using Zolo.Engine;
+using static SDL.SDL3;
+
+namespace Zolo.Desktop;
+
+/// <summary>Opens the window and plays a world in it until the player closes it.</summary>
+public sealed class Host
+{
+    /// <summary>A program that was asleep does not live through the night in one frame.</summary>
+    const double longestFrame = 0.25;
+
+    public string Title { get; init; } = "Zolo";
+
+    /// <summary>The window's first size; without it, one that suits the display.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>Closes by itself after so many frames; 0 plays on.</summary>
+    public int Frames { get; init; }
+
+    /// <param name="make">makes the world with its first scene, on another thread, while the window opens</param>
+    public void Run(Func<World> make)
+    {
+        Window.Prepare();
+        var size = Size ?? Shape.For(Orientation.Portrait);
+        var making = Task.Run(() => Make(make, size));
+        using var window = Window.Open(Title, size.Width, size.Height);
+        var world = making.GetAwaiter().GetResult();
+        using var signals = new Signals();
+        Play(world, window);
+        world.Quit();
+    }
+
+    /// <summary>Draws the first picture once beside the opening window, so that its art and text are ready for it.</summary>
+    static World Make(Func<World> make, (int Width, int Height) size)
+    {
+        var world = make();
+        world.Screen.Resize(size.Width, size.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        new Painter().Draw(world, surface.Canvas);
+        return world;
+    }
+
+    void Play(World world, Window window)
+    {
+        var painter = new Painter();
+        var shape = new Shape(window, isFixed: Size is not null);
+        var events = new Events(world, window, shape);
+        // Where the display sets the pace, our own stays just behind it.
+        var pace = new Pace(window.DisplayRate * (window.FollowDisplay() ? 1.1 : 1));
+        Action draw = () => { if (!window.IsMinimised) window.Frame(painter, world); };
+
+        events.Fit();
+        window.Show();
+        Pictures.Aside = true;
+        double passed = 0;
+        for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
+        {
+            events.Take();
+            shape.Follow(world.Screen.Orientation);
+            try { world.Step(Math.Min(passed, longestFrame), draw); }
+            catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
+            passed = pace.Wait();
+        }
+    }
+
+    /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
+    sealed unsafe class Signals : IDisposable
+    {
+        readonly PosixSignalRegistration[] all = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(static signal => PosixSignalRegistration.Create(signal, Close))];
+
+        static void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+            SDL_PushEvent(&quit);
+        }
+
+        public void Dispose() => Array.ForEach(all, static one => one.Dispose());
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using Zolo.Engine;
+using static SDL.SDL3;
+
+namespace Zolo.Desktop;
+
+/// <summary>
+/// The program's window: drawn by the graphics card; without OpenGL by the processor; without any display into
+/// memory, so that tests and servers run the same program.
+/// </summary>
+sealed unsafe class Window : IDisposable
+{
+    readonly SDL_Window* window;
+    Card? card;
+    SKSurface? surface;
+
+    Window(SDL_Window* window, Card? card)
+    {
+        this.window = window;
+        this.card = card;
+    }
+
+    /// <summary>Starts the windowing library. The first call of all.</summary>
+    public static void Prepare()
+    {
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        // With it, window managers deliver each quick click twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        // A finger is a finger and not also the mouse.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        string reason = SDL_GetError() ?? "";
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {reason}; {SDL_GetError()}");
+        Console.Error.WriteLine($"There is no display here ({reason}): Zolo plays unseen.");
+    }
+
+    /// <summary>Opens it hidden, with nothing drawn yet.</summary>
+    public static Window Open(string title, int width, int height)
+    {
+        const SDL_WindowFlags plain = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        Card.PrepareWindow();
+        var window = SDL_CreateWindow(title, width, height, plain | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var card = window is null ? null : Card.On(window);
+        if (card is null)
+        {
+            if (window is not null) SDL_DestroyWindow(window);
+            window = SDL_CreateWindow(title, width, height, plain);
+            if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            Console.Error.WriteLine("There is no OpenGL here: the processor draws, without 3D.");
+        }
+        SDL_SetWindowMinimumSize(window, 240, 240);
+        return new Window(window, card);
+    }
+
+    /// <summary>In real pixels.</summary>
+    public Vector2 Pixels
+    {
+        get { int width, height; SDL_GetWindowSizeInPixels(window, &width, &height); return new(width, height); }
+    }
+
+    /// <summary>Real pixels for each unit in which the system counts the pointer's places.</summary>
+    public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
+
+    public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    public bool FillsScreen => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
+
+    public void Show() => SDL_ShowWindow(window);
+
+    /// <summary>Waits for the display between frames, where it can.</summary>
+    public bool FollowDisplay() => card is not null && SDL_GL_SetSwapInterval(1);
+
+    public double DisplayRate
+    {
+        get { var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window)); return mode is null || mode->refresh_rate < 20 ? 60 : mode->refresh_rate; }
+    }
+
+    /// <summary>Gives the window another size round the same middle, whole on its display.</summary>
+    public void Reshape(int width, int height)
+    {
+        int x, y, wide, high;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &wide, &high);
+        SDL_SetWindowSize(window, width, height);
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
+        SDL_SetWindowPosition(window,
+            Math.Clamp(x + (wide - width) / 2, room.x, Math.Max(room.x, room.x + room.w - width)),
+            Math.Clamp(y + (high - height) / 2, room.y, Math.Max(room.y, room.y + room.h - height)));
+    }
+
+    public void Type(bool on)
+    {
+        if (on) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
+    }
+
+    /// <summary>Call after the size has changed.</summary>
+    public void Resized()
+    {
+        surface?.Dispose();
+        surface = null;
+    }
+
+    /// <summary>Draws a frame and shows it.</summary>
+    public void Frame(Painter painter, World world)
+    {
+        if (card is { Gpu.IsAbandoned: true }) RenewCard();
+        if (surface is null && (surface = MakeSurface()) is null) return;
+        painter.Draw(world, surface.Canvas);
+        surface.Flush();
+        if (card is not null) card.Show();
+        else SDL_UpdateWindowSurface(window);
+    }
+
+    SKSurface? MakeSurface()
+    {
+        if (card is not null) return card.Surface((int)Pixels.X, (int)Pixels.Y);
+        var pixels = SDL_GetWindowSurface(window);
+        return pixels is null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+    }
+
+    void RenewCard()
+    {
+        Resized();
+        card!.Dispose();
+        card = Card.On(window) ?? throw new InvalidOperationException("The graphics card went away.");
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        card?.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+}
