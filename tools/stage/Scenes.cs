@@ -7,8 +7,10 @@ namespace Zolo.StageTool;
 static class Scenes
 {
     static IEnumerable<Type> Types =>
-        from path in Directory.EnumerateFiles(AppContext.BaseDirectory, "Zolo.*.dll").Order()
-        from type in Assembly.Load(Path.GetFileNameWithoutExtension(path)).GetTypes()
+        from path in ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+        let name = Path.GetFileNameWithoutExtension(path)
+        where name.StartsWith("Zolo.")
+        from type in Assembly.Load(name).GetTypes()
         where type.IsSubclassOf(typeof(Scene)) && !type.IsAbstract && !type.IsNestedPrivate && Maker(type) is not null
         select type;
 
