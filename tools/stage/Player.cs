@@ -90,9 +90,9 @@ sealed partial class Player(World world)
 
     public Vector2 PixelOf(Node node) => ToPixel(node.Scene!, node.CanvasCentre);
 
-    Vector2 ToPixel(Scene scene, Vector2 canvas) => Vector2.Transform(canvas, world.Screen.MatrixOf(scene.Root.Size));
+    public Vector2 ToPixel(Scene scene, Vector2 canvas) => Vector2.Transform(canvas, world.Screen.MatrixOf(scene.Root.Size));
 
-    static bool IsWithin(Node? node, Node outer)
+    public static bool IsWithin(Node? node, Node outer)
     {
         while (node is not null && node != outer) node = node.Parent;
         return node is not null;

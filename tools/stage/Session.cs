@@ -32,34 +32,48 @@ sealed class Session
 
         var watch = Stopwatch.StartNew();
         double worst = 0;
+        Monkey? monkey = null;
+        var player = new Player(world);
+        using var audit = options.Audit ? new Audit(world, player) : null;
         try
         {
             Composition.Compose(world);
             world.Open(scene);
-            var player = new Player(world);
             foreach (var deed in options.Deeds) player.Plan(deed);
-            var shots = options.Shot is null ? [] : options.At.Length > 0 ? options.At : [End];
-            int shot = 0;
+            if (options.Monkey > 0) monkey = new Monkey(world, player, options.Monkey, options.Seed);
+            double[] looks = options.At.Length > 0 ? options.At : [double.PositiveInfinity];
+            int look = 0;
             while (true)
             {
-                while (shot < shots.Length && world.RealNow >= shots[shot] - 1e-6) Picture(eye!, world, ++shot, shots.Length);
-                if (world.RealNow >= End - 1e-6) break;
+                bool over = monkey is null ? world.RealNow >= End - 1e-6 : monkey.IsDone;
+                while (look < looks.Length && (over || world.RealNow >= looks[look] - 1e-6))
+                {
+                    look++;
+                    if (eye is not null) Picture(eye, world, look, looks.Length);
+                    audit?.Look();
+                }
+                if (over || (monkey is not null && faults.Count > 0)) break;
                 player.Act();
+                monkey?.Act();
                 double before = watch.Elapsed.TotalMilliseconds;
                 world.Step(World.FrameTime);
                 worst = Math.Max(worst, watch.Elapsed.TotalMilliseconds - before);
                 Interlocked.Increment(ref frame);
+                if (world.Scenes.Count == 1) world.Open(scene = make());   // it closed itself: once more
             }
         }
-        catch (FailedException problem)
+        catch (Exception problem) when (problem is not UsageException)
         {
-            Console.Error.WriteLine($"At {world.RealNow:0.00} s {problem.Message}.");
-            return false;
+            faults.Add(problem is FailedException ? problem.Message : problem.ToString());
+            Console.Error.WriteLine(faults[^1]);
         }
+        if (monkey is not null && faults.Count > 0) Console.Error.WriteLine($"The last deed was {monkey.Last}.");
+        foreach (string finding in audit?.Found ?? []) Console.WriteLine(finding);
+
         int nodes = world.Scenes.Sum(static one => one.Root.GetAllBelow<Node>().Count());
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{scene.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors"));
-        return faults.Count == 0;
+            $"{scene.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors{(audit is null ? "" : $", {audit.Found.Count} findings")}"));
+        return faults.Count == 0 && audit is null or { Found.Count: 0 };
     }
 
     double End => options.Seconds ?? Math.Max(3, Math.Max(options.At.LastOrDefault(), options.Deeds.Count == 0 ? 0 : options.Deeds.Max(static deed => deed.Time) + 2));
