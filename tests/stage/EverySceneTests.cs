@@ -1,0 +1,32 @@
+using SkiaSharp;
+using Zolo.App;
+using Zolo.Engine;
+using Zolo.StageTool;
+
+namespace Zolo.Tests;
+
+/// <summary>Whatever else its own tests say: each scene of the program opens, draws itself and plays without an error.</summary>
+public sealed class EverySceneTests
+{
+    public static TheoryData<string> All => [.. Scenes.Names];
+
+    [Theory, MemberData(nameof(All))]
+    public void Opens_and_plays(string name)
+    {
+        var errors = new List<string>();
+        void Hear(LogLevel level, string text) { if (level == LogLevel.Error) errors.Add(text); }
+        Log.Written += Hear;
+        try
+        {
+            var world = new World(seed: 5);
+            Composition.Compose(world);
+            world.Open(Scenes.Find(name)());
+            using var surface = SKSurface.Create(new SKImageInfo(360, 640));
+            world.Screen.Resize(360, 640);
+            world.Play(10);
+            new Painter().Draw(world, surface.Canvas);
+        }
+        finally { Log.Written -= Hear; }
+        Assert.Empty(errors);
+    }
+}
