@@ -17,6 +17,7 @@ sealed class Options
             --monkey 5000                   so many random taps, drags and back keys
             --audit                         text that does not fit, parts off the screen or under each other,
                                             buttons too small for a thumb
+            --window                        opens it in a window instead, to play by hand
         """;
 
     public string Scene = "";
@@ -28,6 +29,7 @@ sealed class Options
     public double[] At = [];
     public int Monkey;
     public bool Audit;
+    public bool Window;
 
     public static Options Parse(string[] words)
     {
@@ -37,6 +39,7 @@ sealed class Options
             string word = words[i];
             if (!word.StartsWith("--")) { options.Scene = options.Scene == "" ? word : throw new UsageException($"One scene at a time: \"{options.Scene}\" or \"{word}\"?"); continue; }
             if (word == "--audit") { options.Audit = true; continue; }
+            if (word == "--window") { options.Window = true; continue; }
             string value = i + 1 < words.Length ? words[++i] : throw new UsageException($"{word} needs a value.");
             switch (word)
             {

@@ -1,4 +1,6 @@
-using System.Diagnostics;
+using Zolo.App;
+using Zolo.Desktop;
+using Zolo.Engine;
 using Zolo.StageTool;
 
 if (args is [] or ["--help"])
@@ -12,6 +14,18 @@ try
     if (options.Scene == "list")
     {
         foreach (string name in Scenes.Names) Console.WriteLine(name);
+        return 0;
+    }
+    if (options.Window)
+    {
+        var make = Scenes.Find(options.Scene);
+        new Host { Title = options.Scene, Size = options.Size }.Run(() =>
+        {
+            var world = new World(options.Seed, inline: false);
+            Composition.Compose(world);
+            world.Screen.Orientation = world.Open(make()).Orientation;
+            return world;
+        });
         return 0;
     }
     return new Session(options).Play() ? 0 : 1;
