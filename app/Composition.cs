@@ -1,15 +1,21 @@
+using Zolo.CardKit;
 using Zolo.Engine;
+using Zolo.Online;
+using ZoloKit.GameManagementSystem;
 
 namespace Zolo.App;
 
 /// <summary>What makes a bare world into Zolo. The program, <c>./stage</c> and the tests all use it.</summary>
 public static class Composition
 {
-    /// <summary>Adds what stays loaded for the whole run.</summary>
-    public static void Compose(World world)
-    {
-    }
+    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = SceneReference.To<LogoScene>("main_lobby_scene"), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
 
-    /// <summary>What a player sees first.</summary>
-    public static Scene FirstScene() => new LogoScene();
+    /// <summary>Adds what stays loaded for the whole run. By itself it goes on to the main lobby, unless a tool opens a scene of its own.</summary>
+    /// <param name="opensLobby">false leaves the stage to a single scene</param>
+    public static void Compose(World world, bool opensLobby = true)
+    {
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = mainLobby, AllGames = Games.All } });
+        WidgetObjects.AddTo(world);
+        if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
+    }
 }

@@ -6,7 +6,8 @@ namespace Zolo.App;
 /// <summary>The room with the house's sign, until the lobby opens.</summary>
 public sealed class LogoScene : Scene
 {
-    public override string Name => "logo";
+    public LogoScene() => Name = "logo";
+
     public override Orientation Orientation => Orientation.Any;
 
     protected override void Build(Stage stage)

@@ -20,7 +20,7 @@ for (int i = 0; i < args.Length; i++)
         "--frames" => int.TryParse(value, CultureInfo.InvariantCulture, out frames) && frames > 0,
         "--size" => value?.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height)
             && width > 0 && height > 0 && (size = (width, height)) is not null,
-        "--data" => value is not null,
+        "--data" => value is not null && (DataFolder.Path = value).Length > 0,
         _ => false,
     };
     if (!understood)
@@ -35,7 +35,6 @@ new Host { Frames = frames, Size = size }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
     Composition.Compose(world);
-    world.Open(Composition.FirstScene());
     return world;
 });
 return 0;

@@ -48,6 +48,7 @@ public sealed class Painter
                 node.Render(this, lifted: true);
             }
         }
+        world.DrawEffects(canvas);
         canvas.ResetMatrix();
     }
 

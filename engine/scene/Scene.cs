@@ -5,10 +5,14 @@ public abstract class Scene
 {
     readonly List<Component> updates = [], lateUpdates = [], fixedUpdates = [];
 
-    protected Scene() => Camera = new Camera(this);
+    protected Scene()
+    {
+        Camera = new Camera(this);
+        Name = GetType().Name;
+    }
 
     /// <summary>What <c>./stage</c>, the log and the registry call it.</summary>
-    public virtual string Name => GetType().Name;
+    public string Name { get; set; }
 
     public virtual Orientation Orientation => Orientation.Portrait;
 

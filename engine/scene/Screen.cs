@@ -27,13 +27,19 @@ public sealed class Screen
     /// <summary>The window in real pixels.</summary>
     public Vector2 Window { get; private set; } = Canvas.Portrait;
 
-    /// <summary>Raised after the window has changed its size.</summary>
+    /// <summary>Raised after the window has changed its size or the orientation has.</summary>
     public event Action? Resized;
 
     public bool IsWide => Window.X > Window.Y;
 
     /// <summary>Asked for by the scene that opens; the host turns its window after it when it can.</summary>
-    public Orientation Orientation { get; set; }
+    public Orientation Orientation
+    {
+        get => orientation;
+        set { if (orientation != value) { orientation = value; Resized?.Invoke(); } }
+    }
+
+    Orientation orientation = Orientation.Any;
 
     /// <summary>Pixels per canvas unit.</summary>
     public float ScaleOf(Vector2 canvas) => MathF.Min(Window.X / canvas.X, Window.Y / canvas.Y);

@@ -110,6 +110,8 @@ public sealed partial class World
     void FitScenes()
     {
         foreach (var scene in scenes) scene.Root.Size = scene.Orientation.CanvasSize(Screen.IsWide);
+        // What lies over all scenes is measured like the one that is played.
+        Persistent.Root.Size = Screen.Orientation.CanvasSize(Screen.IsWide);
     }
 
     /// <summary>The first object of that name in any scene; inactive ones are found too.</summary>
@@ -250,6 +252,20 @@ public sealed partial class World
         foreach (var scene in scenes) scene.Timeline.ForEachTween(tween => { if (Equals(tween.Mark, mark)) tween.Stop(); });
     }
 
+    // ---- effects over everything
+
+    Ripple? ripple;
+
+    /// <summary>Sends a wave over the whole picture.</summary>
+    /// <param name="place">on the canvas of the scene that is played</param>
+    public void Ripple(System.Numerics.Vector2 place, float strength = 1)
+    {
+        Ripple? mine = null;
+        mine = ripple = Engine.Ripple.Start(Persistent.Root, place, strength, () => { if (ripple == mine) ripple = null; });
+    }
+
+    internal void DrawEffects(SkiaSharp.SKCanvas canvas) => ripple?.Draw(canvas, Screen.MatrixOf(Persistent.Root.Size));
+
     // ---- other threads
 
     /// <summary>The one way in for other threads: the action runs on the main thread at the next frame.</summary>
@@ -281,7 +297,7 @@ public sealed partial class World
 
     sealed class PersistentScene : Scene
     {
-        public override string Name => "Persistent";
+        public PersistentScene() => Name = "Persistent";
         public override Orientation Orientation => Orientation.Any;
         protected override void Build(Stage stage) { }
     }

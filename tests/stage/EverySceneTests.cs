@@ -19,7 +19,7 @@ public sealed class EverySceneTests
         try
         {
             var world = new World(seed: 5);
-            Composition.Compose(world);
+            Composition.Compose(world, opensLobby: false);
             world.Open(Scenes.Find(name)());
             using var surface = SKSurface.Create(new SKImageInfo(360, 640));
             world.Screen.Resize(360, 640);

@@ -7,7 +7,8 @@ namespace Zolo.Showcase;
 /// <summary>Every widget and effect of the house on one screen: to look at, to press, and to measure.</summary>
 public sealed class ShowcaseScene : Scene
 {
-    public override string Name => "showcase";
+    public ShowcaseScene() => Name = "showcase";
+
     public override Orientation Orientation => Orientation.Any;
 
     protected override void Build(Stage stage)

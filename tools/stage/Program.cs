@@ -22,7 +22,7 @@ try
         new Host { Title = options.Scene, Size = options.Size }.Run(() =>
         {
             var world = new World(options.Seed, inline: false);
-            Composition.Compose(world);
+            Composition.Compose(world, opensLobby: false);
             world.Screen.Orientation = world.Open(make()).Orientation;
             return world;
         });

@@ -37,7 +37,7 @@ sealed class Session
         using var audit = options.Audit ? new Audit(world, player) : null;
         try
         {
-            Composition.Compose(world);
+            Composition.Compose(world, opensLobby: false);
             world.Open(scene);
             foreach (var deed in options.Deeds) player.Plan(deed);
             if (options.Monkey > 0) monkey = new Monkey(world, player, options.Monkey, options.Seed);

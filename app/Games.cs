@@ -1,0 +1,59 @@
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.App;
+
+/// <summary>The games of the program, in the order in which the lobby receives them. A new game needs one line here.</summary>
+public static class Games
+{
+    /// <summary>Saved files and services know a game by its number: none is ever changed or used for another game.</summary>
+    enum Number
+    {
+        TeenPatti = 1,
+        CallBreak = 2,
+        CallBridge = 3,
+        Spades = 4,
+        Hearts = 5,
+        Sevens = 6,
+        TwentyNine = 7,
+        TwoThreeFive = 8,
+        Hazari = 9,
+        NineCard = 10,
+        IndianRummy = 11,
+        GinRummy = 12,
+        Poker = 13,
+        Blackjack = 14,
+        Klondike = 15,
+        Spider = 16,
+        CardGrid = 17,
+        Match3 = 18,
+        CardMemory = 19,
+        Ludo = 20,
+        RoroVaru = 21,
+        SnakesAndLadders = 22,
+        Carrom = 23,
+        Chess = 24,
+        RoyalChess = 25,
+        SixteenBeads = 26,
+        ThreeBeads = 27,
+        TicTacToe = 28,
+        ConnectFour = 29,
+        DotsAndBoxes = 30,
+        BubbleShooter = 31,
+        Candy = 32,
+        StealthHunter3D = 33,
+        StealthHunter2D = 34,
+        ParkingPuzzle = 35,
+        BeadSort = 36,
+        Game2048 = 37,
+        PolygonMerge = 38,
+        TrickPuzzles = 39,
+        PullThePin = 40,
+        Pillars = 41,
+    }
+
+    public static IReadOnlyList<Game> All { get; } =
+    [
+    ];
+
+    static string Id(Number number) => ((int)number).ToString();
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+/// <summary>
+/// The one dialog for a question with two answers. A new question takes the place of an open one; each question runs at
+/// most one of its actions, once.
+/// </summary>
+public sealed class ConfirmationPanel : Component
+{
+    /// <summary>What games ask before they close.</summary>
+    public const string DEFAULT_QUIT_MESSAGE = "Are you sure you want to exit?";
+
+    const float width = 560, room = width - 2 * DialogFrame.Border - 48;
+
+    readonly Node window = new DialogFrame();
+    readonly Label headingText = Texts.Title("Confirm", 40), messageText = Texts.BodyOnPaper("");
+    readonly PushButton positiveBtn = PushButton.Secondary("Yes"), negativeBtn = PushButton.Primary("No");
+    PanelMotion motion = null!;
+    bool buttonInput;
+
+    public static ConfirmationPanel? instance => World.Published<ConfirmationPanel>();
+
+    /// <summary>Told true when a question is shown and false when one has been answered.</summary>
+    public Action<bool>? OnConfirmationPanelShow { get; set; }
+
+    public bool IsOpen => motion.IsOpen;
+
+    protected override void Awake()
+    {
+        if (!PublishOrLeave()) return;
+        Node.Fill();
+        var content = Node.Add(new Node("ContentHolder").Fill());
+        content.Add(new Dim());
+        content.Add(window).Anchored(0.5f, 0.5f);
+        window.Add(headingText).Anchored(0.5f, 0);
+        window.Add(messageText).Anchored(0.5f, 0);
+        window.Add(positiveBtn).Anchored(0.5f, 1);
+        window.Add(negativeBtn).Anchored(0.5f, 1);
+        motion = new PanelMotion(content, window);
+        content.Active = false;
+    }
+
+    /// <param name="_negativeBtnText">the safe answer: it stands on the right, in marigold</param>
+    public void ShowConfirmationPanel(string _msg, Action? _positiveAction, Action? _negativeAction,
+        string _positiveBtnText = "Yes", string _negativeBtnText = "No", string _headingText = "Confirm")
+    {
+        if (!Node.IsActive) return;
+        Log.Info("ShowConfirmationPanel");
+        OnConfirmationPanelShow?.Invoke(true);
+        headingText.Text = _headingText;
+        messageText.Text = _msg;
+        positiveBtn.Text = _positiveBtnText;
+        negativeBtn.Text = _negativeBtnText;
+        positiveBtn.Clicked = () => Choose(_positiveAction);
+        negativeBtn.Clicked = () => Choose(_negativeAction);
+        buttonInput = true;
+        Arrange();
+        motion.Open();
+    }
+
+    void Choose(Action? action)
+    {
+        if (!buttonInput) return;
+        buttonInput = false;
+        HideConfirmationPanel();
+        action?.Invoke();
+        OnConfirmationPanelShow?.Invoke(false);
+    }
+
+    public void HideConfirmationPanel()
+    {
+        buttonInput = false;
+        motion.Close();
+    }
+
+    void Arrange()
+    {
+        messageText.Wraps = true;
+        messageText.Size = new Vector2(room, 10);
+        float text = messageText.Layout.Size.Y;
+        messageText.Size = new Vector2(room, text);
+        headingText.Position = new(0, 46);
+        headingText.Scale = new(Math.Min(1, (width - 60) / headingText.Width));
+        window.Size = new(width, DialogFrame.Band + 40 + text + 36 + 84 + 24 + DialogFrame.Border + 10);
+        messageText.Position = new(0, DialogFrame.Band + 40 + text / 2);
+        float down = -(10 + DialogFrame.Border + 24 + 42);
+        positiveBtn.Position = new(-124, down);
+        negativeBtn.Position = new(124, down);
+        positiveBtn.Width = negativeBtn.Width = 224;
+    }
+}

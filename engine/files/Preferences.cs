@@ -1,0 +1,72 @@
+namespace Zolo.Engine;
+
+/// <summary>
+/// Small values by name: integers, floats and texts. They are kept in memory; the host saves them at the end of a frame
+/// in which one has changed.
+/// </summary>
+public static class Preferences
+{
+    sealed class Stored
+    {
+        public SortedDictionary<string, int> Ints = [];
+        public SortedDictionary<string, float> Floats = [];
+        public SortedDictionary<string, string> Texts = [];
+    }
+
+    static readonly Lock gate = new();
+    static Stored? stored;
+    static string? folder;
+    static bool changed;
+
+    static string FileName => DataFolder.PathOf("preferences.json");
+
+    static Stored Now
+    {
+        get
+        {
+            // Another data folder holds other preferences.
+            if (stored is not null && folder == DataFolder.Path) return stored;
+            folder = DataFolder.Path;
+            changed = false;
+            return stored = SafeFile.LoadText(FileName, Json.Read<Stored>) ?? new Stored();
+        }
+    }
+
+    public static int GetInt(string key, int otherwise) { lock (gate) return Now.Ints.GetValueOrDefault(key, otherwise); }
+    public static float GetFloat(string key, float otherwise) { lock (gate) return Now.Floats.GetValueOrDefault(key, otherwise); }
+    public static string GetText(string key, string otherwise) { lock (gate) return Now.Texts.GetValueOrDefault(key, otherwise); }
+
+    public static bool Has(string key) { lock (gate) return Now.Ints.ContainsKey(key) || Now.Floats.ContainsKey(key) || Now.Texts.ContainsKey(key); }
+
+    public static void SetInt(string key, int value) { lock (gate) { Remove(key); Now.Ints[key] = value; } }
+    public static void SetFloat(string key, float value) { lock (gate) { Remove(key); Now.Floats[key] = value; } }
+    public static void SetText(string key, string value) { lock (gate) { Remove(key); Now.Texts[key] = value; } }
+    public static void Delete(string key) { lock (gate) Remove(key); }
+
+    // A key holds one value of one kind.
+    static void Remove(string key)
+    {
+        Now.Ints.Remove(key);
+        Now.Floats.Remove(key);
+        Now.Texts.Remove(key);
+        changed = true;
+    }
+
+    /// <summary>Writes what has changed since the last call.</summary>
+    public static void Save()
+    {
+        lock (gate)
+        {
+            if (!changed || stored is null) return;
+            try
+            {
+                SafeFile.Write(FileName, Json.Write(stored));
+                changed = false;
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Error("The preferences could not be saved: " + problem.Message);
+            }
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Zolo.Engine;
+
+namespace ZoloKit.GameManagementSystem;
+
+using ZoloKit.AdsSystem;
+using ZoloKit.Analytics;
+using ZoloKit.SceneManagementSystem;
+using ZoloKit.UI;
+using ZoloKit.Utility;
+
+/// <summary>What a release sets, and which outside services there are. The defaults need none.</summary>
+public sealed record HubSettings
+{
+    public AppTemplateType Template { get; init; } = AppTemplateType.ZOLO_OLD;
+    public required AppTemplate ZoloOld { get; init; }
+    public AppTemplate? ZoloLite { get; init; }
+    public string PrivacyURL { get; init; } = "";
+    public string AboutURL { get; init; } = "";
+    public IAdService Advertising { get; init; } = new HouseAdvertiser();
+    public IAnalyticsService Analytics { get; init; } = new LoggedAnalytics();
+    public INotifications Notifications { get; init; } = new LoggedNotifications();
+}
+
+/// <summary>The hub's managers and the panels that lie over every scene.</summary>
+public static class HubObjects
+{
+    /// <summary>Adds them to what stays loaded, the lowest first.</summary>
+    public static void AddTo(World world, HubSettings settings)
+    {
+        var root = world.Persistent.Root;
+        var managers = new Node("Managers");
+        var loader = managers.Attach(new SceneLoader());
+        managers.Attach(new GameManager(settings.Template, settings.ZoloLite ?? settings.ZoloOld, settings.ZoloOld, loader));
+        managers.Attach(new ZoloPrerequisite());
+        managers.Attach(new GameAnalytics(settings.Analytics));
+        managers.Attach(new AdManager(settings.Advertising));
+        managers.Attach(new ServerManager());
+        managers.Attach(new DataManager());
+        managers.Attach(new SystemAnalyticsHandler());
+        managers.Attach(new InternetChecker());
+        managers.Attach(new AudioManager());
+        managers.Attach(new AudioClipDatabase());
+        managers.Attach(new CommonUIAudioClips());
+        managers.Attach(new VibrationSystem());
+        managers.Attach(new ShakeController());
+        managers.Attach(new PullNotifyManager(settings.Notifications));
+        root.Add(managers);
+
+        root.Add(new Node("Settings")).Attach(new SettingsPopup { PrivacyURL = settings.PrivacyURL, AboutURL = settings.AboutURL });
+        root.Add(new Node("Curtain").Fill()).Attach(new LoadingScreen());
+        root.Add(new Node("Toast").Fill()).Attach(new ToastNotification());
+    }
+}

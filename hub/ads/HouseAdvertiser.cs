@@ -1,0 +1,154 @@
+namespace ZoloKit.AdsSystem;
+
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>
+/// Advertises the hub's own games, so that rewards can be earned where there is no advertising service. Its film is a
+/// card that stays for five seconds; closing it earlier earns nothing. Banner and interstitial are off unless switched on.
+/// </summary>
+public sealed class HouseAdvertiser : IAdService
+{
+    public const double FilmSeconds = 5;
+
+    public bool ShowsBanners { get; init; }
+    public bool ShowsInterstitials { get; init; }
+
+    public void Initialise(Action done) => World.Current.Post(done);
+    public IBannerView CreateBanner(string unitId, bool onTop, bool wide) => new HouseBanner(ShowsBanners, onTop, wide);
+    public IAd CreateInterstitial(string unitId) => new HouseFilm(ShowsInterstitials, rewards: false);
+    public IAd CreateRewarded(string unitId) => new HouseFilm(loads: true, rewards: true);
+
+    /// <summary>A game to speak of: any but the one that is open.</summary>
+    internal static Game? Pick()
+    {
+        var manager = GameManager.Instance;
+        var others = manager?.AllGames?.Where(game => game != manager.CurrentGame).ToArray() ?? [];
+        return others.Length == 0 ? null : others[World.Own<Chance>().Random.Next(others.Length)];
+    }
+
+    /// <summary>Advertisements must not change the course of a game, so they have chance of their own.</summary>
+    sealed class Chance
+    {
+        public readonly Random Random = new(World.Current.Seed);
+    }
+
+    abstract class HouseAd(bool loads) : IAd
+    {
+        public Action<AdNotice, AdDetails>? Noticed { get; set; }
+        public bool IsLoaded { get; protected set; }
+
+        /// <summary>Answers on a later frame, as a real service does.</summary>
+        public void Load() => World.Current.Post(() =>
+        {
+            IsLoaded = loads;
+            Tell(loads ? AdNotice.Loaded : AdNotice.FailedToLoad);
+        });
+
+        protected void Tell(AdNotice notice) => Noticed?.Invoke(notice, new AdDetails());
+        public abstract void Show();
+        public abstract void Destroy();
+    }
+
+    sealed class HouseFilm(bool loads, bool rewards) : HouseAd(loads)
+    {
+        public override void Show()
+        {
+            IsLoaded = false;
+            Tell(AdNotice.Opening);
+            World.Current.Persistent.Root.Add(new AdCard(Pick(), rewards, earned =>
+            {
+                if (earned && rewards) Tell(AdNotice.EarnedReward);
+                Tell(AdNotice.Closed);
+            }));
+        }
+
+        public override void Destroy() { }
+    }
+
+    sealed class HouseBanner(bool loads, bool onTop, bool wide) : HouseAd(loads), IBannerView
+    {
+        Node? banner;
+        bool onTop = onTop;
+
+        public override void Show()
+        {
+            banner?.Destroy();
+            banner = World.Current.Persistent.Root.Add(new Plate()).Sized(wide ? 664 : 400, wide ? 64 : 40);
+            banner.Add(new Label($"Have you tried {Pick()?.DisplayName ?? "Zolo"}?", 20, 700)).At(banner.Size / 2);
+            SetPosition(onTop);
+        }
+
+        public void SetPosition(bool onTop)
+        {
+            this.onTop = onTop;
+            if (banner is null) return;
+            banner.Anchor = new(0.5f, onTop ? 0 : 1);
+            banner.Position = new(0, onTop ? banner.Height / 2 + 4 : -banner.Height / 2 - 4);
+        }
+
+        public override void Destroy()
+        {
+            banner?.Destroy();
+            banner = null;
+        }
+    }
+}
+
+/// <summary>The card of the house's own film. The game beneath it stands still while it is up.</summary>
+sealed class AdCard : Node
+{
+    readonly Action<bool> closed;
+    readonly List<Scene> halted = [];
+    readonly ProgressBar bar = new(420);
+    readonly Label line = Texts.QuietOnPaper("");
+    readonly bool rewards;
+    double left = HouseAdvertiser.FilmSeconds;
+
+    public AdCard(Game? game, bool rewards, Action<bool> closed) : base("Advertisement")
+    {
+        this.closed = closed;
+        this.rewards = rewards;
+        this.Fill();
+        Add(new Dim());
+        var frame = Add(new DialogFrame()).Sized(560, 620).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title("Play next", 40)).At(280, 46);
+        frame.Add(new RoundButton("close", () => Close(), 60, name: "Close advertisement")).At(512, 44);
+        if (game?.Icon is { } icon) frame.Add(new Image(icon)).Sized(240, 240).At(280, 250);
+        frame.Add(new Label(game?.DisplayName ?? "Zolo", 40, 800, Palette.Plum)).At(280, 408);
+        frame.Add(bar).At(280, 480);
+        frame.Add(line).At(280, 536);
+        Attach(new Clock(this));
+    }
+
+    protected override void OnActive(bool active)
+    {
+        if (!active) return;
+        foreach (var scene in World.Scenes)
+            if (scene != World.Persistent && !scene.Suspended) { scene.Suspended = true; halted.Add(scene); }
+    }
+
+    void Tick(double seconds)
+    {
+        left = Math.Max(0, left - seconds);
+        bar.Value = (float)(1 - left / HouseAdvertiser.FilmSeconds);
+        line.Text = !rewards ? "" : left > 0 ? $"Your reward in {Math.Ceiling(left):0}" : "Your reward is ready";
+        if (left <= 0) Close();
+    }
+
+    void Close()
+    {
+        if (IsDestroyed || !Active) return;
+        Active = false;
+        foreach (var scene in halted) scene.Suspended = false;
+        Destroy();
+        closed(left <= 0);
+    }
+
+    sealed class Clock(AdCard card) : Component
+    {
+        protected override void Update() => card.Tick(World.RealDelta);
+    }
+}

@@ -1,0 +1,45 @@
+namespace ZoloKit.GameManagementSystem;
+
+using TrovServer;
+using TrovServer.Game;
+using Zolo.Engine;
+
+/// <summary>What the hub asks of the game backend. The room that speaks with it fills this in; until then there is none.</summary>
+public interface IGameBackend
+{
+    /// <summary>The player signed in there; nothing before the login has answered.</summary>
+    Player? PlayerInfo { get; }
+    string FirebaseToken { set; }
+    /// <summary>Calls back with the match, or with nothing when the backend has none; not at all when the request fails.</summary>
+    void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback);
+    void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback);
+    void ShowLeaderboard(string gameId, bool isFriend);
+}
+
+/// <summary>The panel and the toast that tell of a poor connection.</summary>
+public interface IPoorConnectionPanel
+{
+    void Show(Action playOfflineAction, Action tryAgainAction);
+    void ToastShow(int time, Action? onHideAction);
+    void Hide();
+}
+
+/// <summary>The signed-in player's profile, if the program has profiles.</summary>
+public interface IPlayerProfile
+{
+    bool IsProfileReady { get; }
+    string DisplayName { get; }
+    Picture? ProfilePicture { get; }
+    string PlayfabId { get; }
+    event Action? Updated;
+}
+
+/// <summary>Where the online rooms register what they offer to the hub.</summary>
+public sealed class OnlineServices
+{
+    public static OnlineServices Current => World.Own<OnlineServices>();
+
+    public IGameBackend? Backend { get; set; }
+    public IPoorConnectionPanel? PoorConnection { get; set; }
+    public IPlayerProfile? Profile { get; set; }
+}

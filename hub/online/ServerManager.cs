@@ -1,0 +1,121 @@
+namespace ZoloKit.GameManagementSystem;
+
+using System.Globalization;
+using TrovServer.Game;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+
+/// <summary>The hub's one door to the game backend. A match that has lost its connection for too long ends in the lobby.</summary>
+public sealed class ServerManager : Component
+{
+    const double patience = 5;
+
+    /// <summary>What the static flags share with the coin lobby; it belongs to the world.</summary>
+    sealed class State { public bool Online, Ready; }
+
+    TimedStep? matchEnd;
+    GameAnalytics? analytics;
+
+    public static ServerManager? Instance => World.Published<ServerManager>();
+
+    public static bool isOnlineMatch { get => World.Own<State>().Online; private set => World.Own<State>().Online = value; }
+    public static bool IsPlayerReady { get => World.Own<State>().Ready; set => World.Own<State>().Ready = value; }
+
+    public MatchInfo? MatchInfo { get; set; }
+
+    static IGameBackend? Backend => OnlineServices.Current.Backend;
+    static IPoorConnectionPanel? PoorConnection => OnlineServices.Current.PoorConnection;
+
+    protected override void Awake() => Publish();
+
+    protected override void Start()
+    {
+        analytics = GameAnalytics.instance;
+        if (analytics is not null) analytics.OnFirebaseToken += OnToken;
+        InternetChecker.OnInternetAvailable += OnConnection;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (analytics is not null) analytics.OnFirebaseToken -= OnToken;
+        InternetChecker.OnInternetAvailable -= OnConnection;
+    }
+
+    static void OnToken(string token)
+    {
+        if (Backend is { } backend) backend.FirebaseToken = token;
+    }
+
+    public void GameStart(int totalPlayer, string gameMode, Action<MatchInfo?>? gamePlayCallback)
+    {
+        EndOnline();
+        Log.Info("totalPlayer  : " + totalPlayer);
+        if (Backend is not { } backend || !int.TryParse(GameManager.Instance?.CurrentGame?.Id, CultureInfo.InvariantCulture, out int gameId)) return;
+        int players = totalPlayer == 0 ? MatchInfo?.players.Count ?? 0 : totalPlayer;
+        backend.GameStart(gameId, players, gameMode, match =>
+        {
+            Log.Info("ServerManager : GameStart  :  " + gameId);
+            if (gamePlayCallback is null || players == 0) match = null;
+            if (match is not null)
+            {
+                Log.Info("ServerManager : _totalPlayer  :  " + players);
+                if (backend.PlayerInfo is { } player) match.players.Insert(0, player);
+                MatchInfo = match;
+                isOnlineMatch = true;
+            }
+            else isOnlineMatch = false;
+            gamePlayCallback?.Invoke(match);
+        });
+    }
+
+    /// <summary>Reports the player's position; without a match on the backend nothing is sent.</summary>
+    public void GameOver(int position, int totalRound, Action? gameOverAction)
+    {
+        EndOnline();
+        Log.Info("Game Over  position  :  " + position);
+        gameOverAction?.Invoke();
+        Backend?.GameOver(position, totalRound, static _ => { });
+    }
+
+    /// <summary>The match is over, so a lost connection no longer ends it.</summary>
+    void EndOnline()
+    {
+        isOnlineMatch = false;
+        matchEnd?.Stop();
+    }
+
+    /// <summary>The seats of the match, the player of this device first.</summary>
+    public List<GamePlayer> GetGamePlayers() => MatchInfo?.players.ConvertAll(static player => new GamePlayer
+    {
+        PlayerPicture = player.playerPicture,
+        PlayerName = player.name,
+        PlayerLevel = player.level.ToString(CultureInfo.InvariantCulture),
+    }) ?? [];
+
+    public int CurrentCoin => Backend?.PlayerInfo?.currentCoin ?? 0;
+
+    public void ShowLeaderboard()
+    {
+        var game = GameManager.Instance?.CurrentGame;
+        SystemAnalyticsHandler.OnButtonPress("leaderboard_" + game?.DisplayName, -1);
+        if (InternetChecker.InternetAvailable) Backend?.ShowLeaderboard(game?.Id ?? "", false);
+        else PoorConnection?.ToastShow(1, null);
+    }
+
+    public void PoorConnectionShow(Action playOfflineAction, Action tryAgainAction) => PoorConnection?.Show(playOfflineAction, tryAgainAction);
+    public void PoorConnectionHide() => PoorConnection?.Hide();
+
+    void OnConnection(bool available)
+    {
+        if (!isOnlineMatch) return;
+        matchEnd?.Stop();
+        if (available) return;
+        PoorConnection?.ToastShow(1, null);
+        matchEnd = After(patience, () =>
+        {
+            GameManager.Instance?.GoToLobby(null);
+            PoorConnection?.ToastShow((int)patience, null);
+            isOnlineMatch = false;
+        });
+    }
+}

@@ -1,0 +1,128 @@
+namespace ZoloKit.SceneManagementSystem;
+
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.Utility;
+
+/// <summary>
+/// Replaces the scene that is shown by another, behind the loading screen. The persistent scene stays. Only the game
+/// manager calls it, one swap at a time.
+/// </summary>
+public sealed class SceneLoader : Component
+{
+    const float fade = 0.25f;
+
+    readonly List<SceneReference?> registered = [];
+    IReadOnlyList<SceneReference> gameScenes = [];
+
+    /// <summary>Turned off, scenes change without the loading screen.</summary>
+    public bool m_HasSceneTransition { get; set; } = true;
+
+    /// <summary>Tells the steps of a swap.</summary>
+    public event EventHandler<SceneLoaderStates>? OnSceneLoaderStateChange;
+
+    public bool IsSwapping { get; private set; }
+
+    /// <param name="otherLobbyScenes">the main lobby's scene first</param>
+    public void Initialize(SceneReference persistentScene, List<SceneReference?> loadingScenes, List<SceneReference?> modeSelectionScenes,
+        List<SceneReference> gameScenes, List<SceneReference> otherLobbyScenes)
+    {
+        _ = persistentScene;   // never registered, so never unloaded
+        this.gameScenes = gameScenes;
+        registered.Clear();
+        registered.AddRange([.. otherLobbyScenes, .. loadingScenes, .. modeSelectionScenes, .. gameScenes]);
+    }
+
+    /// <summary>Replaces the scene that is shown. Without a scene nothing happens.</summary>
+    public void LoadScene(SceneReference? sceneToLoad, Orientation orientation, Action? onFinish)
+    {
+        if (!sceneToLoad.IsGiven()) return;
+        Swap(Shown(registered), sceneToLoad, orientation, onFinish);
+    }
+
+    public void LoadLobby(SceneReference? lobbyScene, Orientation orientation, Action? onFinish) => LoadScene(lobbyScene, orientation, onFinish);
+
+    /// <summary>Closes the play scene that is shown and opens it afresh.</summary>
+    public void ReloadGameScene(Orientation orientation, Action? action)
+    {
+        if (Shown(gameScenes) is not { } scene) { Log.Info("No Game Scene found to reload"); return; }
+        Swap(scene, gameScenes.First(reference => reference.ScenePath == scene.Name), orientation, action);
+    }
+
+    /// <summary>Whether the open game, or else the open lobby, stands upright.</summary>
+    public static bool IsPortrait()
+    {
+        var manager = GameManager.Instance;
+        var orientation = manager?.CurrentGame?.GameSceneOrientation ?? manager?.CurrentLobby?.Orientation ?? Orientation.Portrait;
+        return orientation == Orientation.Any ? !World.Current.Screen.IsWide : orientation == Orientation.Portrait;
+    }
+
+    Scene? Shown(IEnumerable<SceneReference?> known)
+    {
+        var paths = known.Where(SceneReferences.IsGiven).Select(reference => reference!.ScenePath).ToHashSet();
+        return World.Scenes.FirstOrDefault(scene => paths.Contains(scene.Name));
+    }
+
+    void Swap(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
+    {
+        IsSwapping = true;
+        // From here on the old scene only stands there: it must not play, or save, behind the curtain.
+        if (old is not null) old.Suspended = true;
+        Run(SwapSteps(old, next, orientation, onFinish));
+    }
+
+    IEnumerator<Wait> SwapSteps(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
+    {
+        var screen = LoadingScreen.Instance;
+        Tell(LoadState.TRANSITION_START, old, next);
+        if (m_HasSceneTransition && screen is not null)
+        {
+            float seconds = screen.TransitIn(fade, null);
+            screen.SetLoadingText("Loading...");
+            screen.ToggleProgressBar(true);
+            yield return Wait.RealSeconds(seconds);
+        }
+        if (old is not null)
+        {
+            Tell(LoadState.UNLOAD_START, old, next);
+            World.Close(old);
+            screen?.SetProgress(0.5f);
+            Tell(LoadState.UNLOAD_FINISH, old, next);
+            yield return Wait.Frame;
+        }
+        Tell(LoadState.LOAD_START, old, next);
+        var opening = World.OpenAsync(next.Make);
+        while (!opening.IsDone)
+        {
+            screen?.SetProgress(old is null ? opening.Progress : 0.5f + opening.Progress / 2);
+            yield return Wait.Frame;
+        }
+        Tell(LoadState.LOAD_FINISH, old, next);
+        if (World.Screen.Orientation != orientation)
+        {
+            Log.Info("SceneLoader: Changing orientation to " + orientation);
+            World.Screen.Orientation = orientation;
+        }
+        bool failed = opening.Scene is null;
+        if (!failed && m_HasSceneTransition && screen is not null) yield return Wait.RealSeconds(screen.TransitOut(fade, null));
+        screen?.ToggleProgressBar(false);
+        IsSwapping = false;
+        Tell(LoadState.TRANSITION_FINISH, old, next);
+        if (failed) GameManager.Instance?.OnSceneFailed(next);
+        else onFinish?.Invoke();
+    }
+
+    void Tell(LoadState state, Scene? old, SceneReference next) =>
+        OnSceneLoaderStateChange?.Invoke(this, new SceneLoaderStates { State = state, SceneLoaded = next, SceneUnloaded = old is null ? null : new(old.Name) });
+
+    protected override void OnDestroy() => OnSceneLoaderStateChange = null;
+}
+
+public enum LoadState { NONE, TRANSITION_START, UNLOAD_START, UNLOAD_FINISH, LOAD_START, LOAD_FINISH, TRANSITION_FINISH }
+
+public sealed class SceneLoaderStates : EventArgs
+{
+    public SceneReference? SceneUnloaded { get; set; }
+    public SceneReference? SceneLoaded { get; set; }
+    public LoadState State { get; set; }
+}

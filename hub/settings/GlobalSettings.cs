@@ -1,0 +1,53 @@
+using FENNIK_KIT;
+using Zolo.Engine;
+
+/// <summary>The player's switches for sound and vibration.</summary>
+public sealed class GlobalSettingsData
+{
+    public bool MusicOn = true;
+    public bool SFXOn = true;
+    public bool VibrationOn = true;
+}
+
+/// <summary>The one copy of the switches; every change is saved at once and told to those who listen.</summary>
+public sealed class GlobalSettings
+{
+    public const string GLOBAL_SETTINGS_DANA_NAME = "GlobalSettingsData";
+
+    public GlobalSettings()
+    {
+        if (PlayerSettings.Load<GlobalSettingsData>(GLOBAL_SETTINGS_DANA_NAME) is { } stored) globalSettingsDataObject = stored;
+        else saveGlobalSettings();
+    }
+
+    public static GlobalSettings instance => World.Own<GlobalSettings>();
+
+    public GlobalSettingsData globalSettingsDataObject { get; } = new();
+
+    public Action<GlobalSettingsData>? OnGlobalSettingsDataUpdate { get; set; }
+
+    public void ToggleMusic()
+    {
+        globalSettingsDataObject.MusicOn = !globalSettingsDataObject.MusicOn;
+        saveGlobalSettings();
+    }
+
+    public void ToggleSFX()
+    {
+        globalSettingsDataObject.SFXOn = !globalSettingsDataObject.SFXOn;
+        saveGlobalSettings();
+    }
+
+    public void ToggleVibration()
+    {
+        globalSettingsDataObject.VibrationOn = !globalSettingsDataObject.VibrationOn;
+        saveGlobalSettings();
+    }
+
+    public void saveGlobalSettings()
+    {
+        try { PlayerSettings.Save(GLOBAL_SETTINGS_DANA_NAME, globalSettingsDataObject); }
+        catch (IOException problem) { Log.Error("The settings could not be saved: " + problem.Message); }
+        OnGlobalSettingsDataUpdate?.Invoke(globalSettingsDataObject);
+    }
+}

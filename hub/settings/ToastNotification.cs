@@ -1,0 +1,62 @@
+namespace ZoloKit.Utility;
+
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>A short message that slides in at the top and leaves again.</summary>
+public sealed class ToastNotification : Component
+{
+    const float restY = -80, shownY = 64;
+
+    readonly Label text = new("Toast Notification", 26, 700);
+    readonly Plate pill = new() { Radius = 36 };
+    readonly Image sign = Texts.Sign("bell", 30);
+    Sequence? show;
+    Tween? hide;
+
+    public static ToastNotification? Instance => World.Published<ToastNotification>();
+
+    public float m_AnimationDuration { get; init; } = 0.25f;
+    /// <summary>Seconds that a toast stays when its caller gives none.</summary>
+    public float m_ShowDuration { get; init; } = 1;
+
+    protected override void Awake()
+    {
+        Publish();
+        Node.Add(pill).Anchored(0.5f, 0).At(0, restY);
+        pill.Add(sign);
+        pill.Add(text);
+        pill.Active = false;
+    }
+
+    public void Show(string text, bool autoHide = true, float duration = -1)
+    {
+        hide?.Stop();
+        show?.Stop();
+        this.text.Text = text;
+        Fit();
+        pill.Active = true;
+        show = new Sequence(Node).Append(pill.MoveY(shownY, m_AnimationDuration).Ease(Ease.OutBack));
+        if (autoHide) show.Gap(duration < 0 ? m_ShowDuration : duration).Call(Hide);
+        show.RealTime();
+    }
+
+    public void Hide()
+    {
+        hide?.Stop();
+        hide = pill.MoveY(restY, m_AnimationDuration).Ease(Ease.InBack).RealTime().Then(() =>
+        {
+            text.Text = "Toast Notification";
+            pill.Active = false;
+        });
+    }
+
+    void Fit()
+    {
+        float most = Node.Width - 40, wide = text.Width + 112;
+        text.Scale = new(Math.Min(1, (most - 112) / text.Width));
+        pill.Size = new(Math.Min(most, wide), 72);
+        sign.Position = new(46, 36);
+        text.Position = new(76 + text.Width * text.Scale.X / 2, 36);
+    }
+}

@@ -1,0 +1,54 @@
+using Zolo.Engine;
+
+/// <summary>A sound by its name in the engine's catalogue, with the loudness it is played at.</summary>
+public sealed record CustomAudioClip(string Clip, float Volume = 1);
+
+/// <summary>Plays the games' single sounds, while the player has sound switched on.</summary>
+public sealed class AudioManager : Component
+{
+    public static AudioManager? instance => World.Published<AudioManager>();
+
+    protected override void Awake() => Publish();
+
+    /// <summary>Whether a sound was played.</summary>
+    public bool PlayAudioClip(CustomAudioClip? clip) => clip is not null && PlayAudioClip(clip.Clip, clip.Volume);
+
+    public bool PlayAudioClip(string clip, float volume)
+    {
+        if (!GlobalSettings.instance.globalSettingsDataObject.MusicOn) return false;
+        Mixer.PlayOnce(clip, volume);
+        return true;
+    }
+}
+
+/// <summary>The sounds that many games share.</summary>
+public sealed class AudioClipDatabase : Component
+{
+    public static AudioClipDatabase? instance => World.Published<AudioClipDatabase>();
+
+    public CustomAudioClip TRUMPBREAK { get; } = new("trump-break");
+    public CustomAudioClip BUTTON_CLICK { get; } = new("button");
+    public CustomAudioClip CARD_SORT { get; } = new("card-slide");
+    public CustomAudioClip CARD_DEAL { get; } = new("card-deal");
+    public CustomAudioClip LEAD_WIN { get; } = new("trick-won");
+    public CustomAudioClip MATCH_WIN { get; } = new("match-won");
+    public CustomAudioClip EMOJI_LAUGH { get; } = new("laugh");
+    public CustomAudioClip EMOJI_CRY { get; } = new("cry");
+    public CustomAudioClip EMOJI_ANGRY { get; } = new("angry");
+    public CustomAudioClip EMOJI_WINK { get; } = new("wink");
+    public CustomAudioClip TICKTOCK { get; } = new("tick");
+    public CustomAudioClip LOSE_MATCH { get; } = new("match-lost");
+    public CustomAudioClip CLIENT_TURN { get; } = new("your-turn");
+
+    protected override void Awake() => Publish();
+}
+
+/// <summary>The click of the shared buttons.</summary>
+public sealed class CommonUIAudioClips : Component
+{
+    public static CommonUIAudioClips? instance => World.Published<CommonUIAudioClips>();
+
+    public CustomAudioClip BUTTON_CLICK { get; } = new("button");
+
+    protected override void Awake() => Publish();
+}

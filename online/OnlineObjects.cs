@@ -1,0 +1,22 @@
+using IdentityAndSocial;
+using Zolo.Engine;
+
+namespace Zolo.Online;
+
+/// <summary>The identity of the player. Add it last: when it starts it opens the first lobby.</summary>
+public static class OnlineObjects
+{
+    public static void AddTo(World world, ISocialLogin? social = null, IProfileService? profiles = null)
+    {
+        social ??= new NoSocialLogin();
+        profiles ??= new NoProfileService();
+        var identity = new Node("Identity");
+        identity.Attach(new PlayerProfile(social, profiles));
+        identity.Attach(new AuthenticationManager(social, profiles)
+        {
+            m_InitialLoginPanel = identity.Add(new Node("Login")).Attach(new LoginPanel()),
+        });
+        identity.Fill();
+        world.Persistent.Root.Add(identity);
+    }
+}

@@ -1,0 +1,73 @@
+namespace IdentityAndSocial;
+
+using Zolo.Engine;
+
+/// <summary>What the social network tells of the player who logs in.</summary>
+public sealed record SocialPerson(string Id, string Name, string PictureUrl);
+
+/// <summary>The social network with which players log in. It answers on the main thread, on a later frame.</summary>
+public interface ISocialLogin
+{
+    bool IsInitialised { get; }
+    /// <summary>The access token of a login that still holds; nothing when there is none.</summary>
+    string? AccessToken { get; }
+    void Initialise(Action? done);
+    void ActivateApp();
+    /// <summary>Answers with an error text, or with nothing when the player is logged in.</summary>
+    void LogIn(IReadOnlyList<string> permissions, Action<string?> answer);
+    void AskForPerson(Action<SocialPerson?, string?> answer);
+    void LogOut();
+}
+
+/// <summary>What a login at the profile service gives; the context goes with every later call.</summary>
+public sealed record ProfileLogin(string PlayfabId, string SessionTicket, object? AuthenticationContext, bool NewlyCreated);
+
+/// <summary>A row of a leaderboard; positions count from 0.</summary>
+public sealed record LeaderBoardRow(int Position, string DisplayName, int StatValue, string AvatarUrl);
+
+/// <summary>A question for rows of one statistic.</summary>
+public sealed record LeaderBoardQuery(string StatisticName, LeaderboardType Type, string PlayfabId, int Rows);
+
+/// <summary>The service that keeps profiles and statistics. Errors come as texts; every call answers once, on the main thread.</summary>
+public interface IProfileService
+{
+    void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer);
+    void GetUserData(object? context, string key, Action<string?, string?> answer);
+    void SetDisplayName(object? context, string name, Action<string?> answer);
+    void SetAvatarUrl(object? context, string url, Action<string?> answer);
+    /// <summary>Runs a function on the service and answers with its result as JSON text.</summary>
+    void Execute(object? context, string function, object? parameter, Action<string?, string?> answer);
+    void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer);
+}
+
+/// <summary>Stands in while no social network is configured: it says so, as a failed login would.</summary>
+public sealed class NoSocialLogin : ISocialLogin
+{
+    const string reason = "Social login is not configured.";
+
+    public bool IsInitialised { get; private set; }
+    public string? AccessToken => null;
+
+    public void Initialise(Action? done) => World.Current.Post(() =>
+    {
+        IsInitialised = true;
+        done?.Invoke();
+    });
+
+    public void ActivateApp() { }
+    public void LogIn(IReadOnlyList<string> permissions, Action<string?> answer) => World.Current.Post(() => answer(reason));
+    public void AskForPerson(Action<SocialPerson?, string?> answer) => World.Current.Post(() => answer(null, reason));
+    public void LogOut() { }
+}
+
+public sealed class NoProfileService : IProfileService
+{
+    const string reason = "The profile service is not configured.";
+
+    public void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer) => World.Current.Post(() => answer(null, reason));
+    public void GetUserData(object? context, string key, Action<string?, string?> answer) => World.Current.Post(() => answer(null, reason));
+    public void SetDisplayName(object? context, string name, Action<string?> answer) => World.Current.Post(() => answer(reason));
+    public void SetAvatarUrl(object? context, string url, Action<string?> answer) => World.Current.Post(() => answer(reason));
+    public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => World.Current.Post(() => answer(null, reason));
+    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => World.Current.Post(() => answer(null, reason));
+}
