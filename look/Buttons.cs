@@ -68,13 +68,14 @@ public class PushButton : Button
     }
 
     bool wasEnabled = true;
+    KeptPicture<(Tone Tone, Vector2 Size, bool Pressed, bool Enabled)> body;
 
     protected override void Draw(Painter painter)
     {
         if (wasEnabled != Enabled) { wasEnabled = Enabled; Dress(); }
         bool pressed = Enabled && Depth > 0.5f;
         face.Y = Enabled ? Depth * depth : 0;
-        var picture = Picture(Shown, Width, Height, pressed, Enabled);
+        var picture = body.Of((Shown, Size, pressed, Enabled), static look => Picture(look.Tone, look.Size.X, look.Size.Y, look.Pressed, look.Enabled));
         painter.Picture(picture, new SKRect(-Surface.Rim, -Surface.Rim, Width + Surface.Rim, Height + Surface.Rim));
         if (IsHovered && !IsHeld) painter.Rect(0, 0, Width, Height - lip, White(0.06f), Radius(Height));
     }
@@ -106,6 +107,7 @@ public class RoundButton : Button
 {
     readonly Image sign;
     readonly Tone tone;
+    KeptPicture<(Tone Tone, float Size, bool Pressed)> body;
 
     public RoundButton(string sign, Action? clicked = null, float size = 68, Tone? tone = null, string? name = null) : base(name ?? sign)
     {
@@ -131,7 +133,8 @@ public class RoundButton : Button
     protected override void Draw(Painter painter)
     {
         float radius = Width / 2, down = Depth * radius * 0.1f;
-        painter.Picture(Picture(Shown, Width, Enabled && Depth > 0.5f), new SKRect(-Surface.Rim, -Surface.Rim, Width + Surface.Rim, Height + Surface.Rim));
+        var picture = body.Of((Shown, Width, Enabled && Depth > 0.5f), static look => Picture(look.Tone, look.Size, look.Pressed));
+        painter.Picture(picture, new SKRect(-Surface.Rim, -Surface.Rim, Width + Surface.Rim, Height + Surface.Rim));
         if (IsHovered && !IsHeld) painter.Circle(radius, radius - radius * 0.08f, radius * 0.94f, White(0.08f));
         sign.Position = new(radius, radius * 0.92f + down);
         sign.Colour = Shown.Label;

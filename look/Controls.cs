@@ -12,19 +12,20 @@ public class ToggleSwitch : Toggle
 
     protected override void Draw(Painter painter)
     {
-        painter.Picture(Track(false), Frame);
+        painter.Picture(off, Frame);
         if (Shown > 0)
         {
             // The green track fades in under the travelling knob.
             var (matrix, alpha) = (painter.Matrix, painter.Alpha);
             painter.Fade(Shown);
-            painter.Picture(Track(true), Frame);
+            painter.Picture(on, Frame);
             painter.Restore(matrix, alpha);
         }
-        painter.Picture(Knob, SKRect.Create(Shown * 48 - 12, -12, 80, 80));
+        painter.Picture(knob, SKRect.Create(Shown * 48 - 12, -12, 80, 80));
     }
 
-    SKRect Frame => new(0, 0, 104, 56);
+    static SKRect Frame => new(0, 0, 104, 56);
+    static readonly Picture on = Track(true), off = Track(false);
 
     static Picture Track(bool on) => Pictures.Drawn($":toggle {on}", 104, 56, canvas =>
     {
@@ -41,7 +42,7 @@ public class ToggleSwitch : Toggle
         canvas.DrawPath(path, line);
     });
 
-    static Picture Knob => Pictures.Drawn(":toggle knob", 80, 80, canvas =>
+    static readonly Picture knob = Pictures.Drawn(":toggle knob", 80, 80, canvas =>
     {
         canvas.Shadow(Box(17, 16, 46, 46), 23, 6, 3, 0.4f);
         canvas.Fill(Box(17, 19, 46, 46), 23, Palette.Of(0xD2AE7F));
@@ -64,10 +65,10 @@ public class SlideBar : Slider
             painter.Rect(0, middle - 9, x, 18, Palette.Of(0xFFB53C), 9);
             painter.Rect(5, middle - 6.5f, x - 10, 5, White(0.5f), 2.5f);
         }
-        painter.Picture(Knob, SKRect.Create(x - 36, middle - 36, 72, 72));
+        painter.Picture(knob, SKRect.Create(x - 36, middle - 36, 72, 72));
     }
 
-    static Picture Knob => Pictures.Drawn(":slider knob", 72, 72, canvas =>
+    static readonly Picture knob = Pictures.Drawn(":slider knob", 72, 72, canvas =>
     {
         canvas.Shadow(Box(14, 14, 44, 44), 22, 7, 4, 0.4f);
         canvas.Fill(Box(14, 18, 44, 44), 22, Palette.Of(0xC98E4C));

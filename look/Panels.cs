@@ -10,7 +10,7 @@ public class Panel : Surface
 
     public float Radius { get; set; } = 32;
 
-    protected override string Look => Radius.ToString("0");
+    protected override string Look => ((int)Radius).ToString();
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
@@ -27,7 +27,7 @@ public class Plate : Surface
 {
     public float Radius { get; set; } = 18;
 
-    protected override string Look => Radius.ToString("0");
+    protected override string Look => ((int)Radius).ToString();
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
@@ -42,10 +42,11 @@ public class Plate : Surface
 /// <summary>A dark hollow for trays, search fields and figures that belong to the wall or the felt.</summary>
 public class Inset : Surface
 {
-    public float Radius { get; set; } = 32;
-    public float Depth { get; set; } = 0.58f;
+    public float Radius { get; set { field = value; look = null; } } = 32;
+    public float Depth { get; set { field = value; look = null; } } = 0.58f;
 
-    protected override string Look => $"{Radius:0} {Depth:0.00}";
+    string? look;
+    protected override string Look => look ??= $"{Radius:0} {Depth:0.00}";
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {

@@ -8,11 +8,12 @@ namespace Zolo.Look;
 /// <summary>The evening games room behind every screen: berry wall, lamplight from above, a faint ground of stars. It fills the whole window.</summary>
 public sealed class RoomWall : Node
 {
+    KeptPicture<Vector2> wall;
+
     protected override void Draw(Painter painter)
     {
         var (corner, size) = World.Screen.WindowOn(Parent!.Size);
-        bool wide = size.X > size.Y;
-        painter.Picture(Wall(MathF.Round(size.X), MathF.Round(size.Y), wide), SKRect.Create(corner.X, corner.Y, size.X, size.Y));
+        painter.Picture(wall.Of(new(MathF.Round(size.X), MathF.Round(size.Y)), static size => Wall(size.X, size.Y, size.X > size.Y)), SKRect.Create(corner.X, corner.Y, size.X, size.Y));
     }
 
     static Picture Wall(float width, float height, bool wide) => Pictures.Drawn($":room {width}x{height}", width, height, canvas =>

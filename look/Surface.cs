@@ -13,12 +13,11 @@ public abstract class Surface : Node
 {
     public const float Rim = 64;
 
-    Picture? picture;
-    (Vector2 Size, string Look) drawn;
+    KeptPicture<(Surface Of, Vector2 Size, string Look)> picture;
 
     protected Surface(string? name = null) : base(name) { }
 
-    /// <summary>All that changes the drawing, apart from the size.</summary>
+    /// <summary>All that changes the drawing, apart from the size. Asked each frame, so keep the text rather than making it.</summary>
     protected virtual string Look => "";
 
     protected abstract void Paint(SKCanvas canvas, float width, float height);
@@ -26,18 +25,19 @@ public abstract class Surface : Node
     protected override void Draw(Painter painter)
     {
         if (Width < 1 || Height < 1) return;
-        if (picture is null || drawn != (Size, Look))
+        var drawing = picture.Of((this, Size, Look), static made => made.Of.Make());
+        painter.Picture(drawing, new SKRect(-Rim, -Rim, Width + Rim, Height + Rim));
+    }
+
+    Picture Make()
+    {
+        var (width, height) = (Width, Height);
+        string name = string.Create(CultureInfo.InvariantCulture, $":{GetType().Name} {Look} {width:0.#}x{height:0.#}");
+        return Pictures.Drawn(name, width + 2 * Rim, height + 2 * Rim, canvas =>
         {
-            drawn = (Size, Look);
-            var (width, height) = (Width, Height);
-            string name = string.Create(CultureInfo.InvariantCulture, $":{GetType().Name} {Look} {width:0.#}x{height:0.#}");
-            picture = Pictures.Drawn(name, width + 2 * Rim, height + 2 * Rim, canvas =>
-            {
-                canvas.Translate(Rim, Rim);
-                Paint(canvas, width, height);
-            });
-        }
-        painter.Picture(picture, new SKRect(-Rim, -Rim, Width + Rim, Height + Rim));
+            canvas.Translate(Rim, Rim);
+            Paint(canvas, width, height);
+        });
     }
 
     protected override SKRect DrawnBounds => new(-Rim, -Rim, Width + Rim, Height + Rim);
