@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -32,11 +33,11 @@ sealed unsafe class Card : IDisposable
     }
 
     /// <summary>Null when the machine has no usable OpenGL.</summary>
-    public static Card? On(SDL_Window* window)
+    public static Card? On(SDL_Window* window, bool idle = false)
     {
         var context = SDL_GL_CreateContext(window);
         if (context is null) return null;
-        var gpu = GRGlInterface.Create(static name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name)) is { } functions ? GRContext.CreateGl(functions) : null;
+        var gpu = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : idle && Draws(name) ? (nint)(delegate* unmanaged<void>)&Nothing : SDL_GL_GetProcAddress(name)) is { } functions ? GRContext.CreateGl(functions) : null;
         if (gpu is null)
         {
             SDL_GL_DestroyContext(context);
@@ -44,6 +45,11 @@ sealed unsafe class Card : IDisposable
         }
         return new Card(window, context, gpu);
     }
+
+    static bool Draws(string name) => (name.StartsWith("glDraw") && !name.StartsWith("glDrawBuffer")) || name == "glClear";
+
+    [UnmanagedCallersOnly]
+    static void Nothing() { }
 
     /// <summary>The window's own picture.</summary>
     public SKSurface Surface(int width, int height)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using SkiaSharp;
 using Zolo.Engine;
@@ -16,30 +17,34 @@ public sealed unsafe class Headless : IDisposable
     readonly Card? card;
     SKSurface? surface;
 
-    Headless()
+    Headless(bool idle)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         Card.PrepareWindow();
         window = SDL_CreateWindow("Zolo", 16, 16, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        if (window is not null) card = Card.On(window);
+        if (window is not null) card = Card.On(window, idle);
     }
 
-    public static Headless Open() => new();
+    /// <param name="idle">the card takes everything and draws nothing: what remains is the main thread's own work, to measure it</param>
+    public static Headless Open(bool idle = false) => new(idle);
 
     public bool HasCard => card is not null;
 
     /// <summary>Draws what a player would see now, in a window as large as the world's screen.</summary>
-    public void Draw(World world)
+    public void Draw(World world) => Draw(world.Screen.Window, canvas => painter.Draw(world, canvas));
+
+    public void Draw(Vector2 size, Action<SKCanvas> draw)
     {
-        var info = new SKImageInfo((int)world.Screen.Window.X, (int)world.Screen.Window.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var info = new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888, SKAlphaType.Premul);
         if (surface is null || surface.Canvas.DeviceClipBounds.Size != info.Size)
         {
             surface?.Dispose();
             surface = card is null ? SKSurface.Create(info) : SKSurface.Create(card.Gpu, true, info);
         }
-        painter.Draw(world, surface.Canvas);
+        draw(surface.Canvas);
         surface.Flush();
+        card?.Gpu.Flush();
     }
 
     /// <summary>Writes the last drawn picture as a PNG file.</summary>
