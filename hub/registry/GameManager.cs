@@ -136,6 +136,14 @@ public sealed class GameManager : Component
         OnGameStateChanged?.Invoke(this, e);
     }
 
+    /// <summary>For tools that open a scene by itself: it then finds its game open, as it would in the program.</summary>
+    public void Adopt(Scene scene)
+    {
+        foreach (var game in AllGames ?? [])
+            foreach (var reference in (SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes])
+                if (reference is not null && reference.LeadsTo(scene)) (CurrentGame, scene.Name) = (game, reference.ScenePath);
+    }
+
     // ---- the scenes of a game
 
     void ShowLoadingScreen() => Swap(CurrentGame?.LoadingScene, CurrentGame?.LoadingSceneOrientation ?? default,

@@ -8,8 +8,10 @@ sealed class Options
     public const string Help = """
         ./stage list                        every scene by name
         ./stage SCENE                       plays it with no window, as fast as it goes
+        ./stage zolo                        plays the whole program from its start
             --seconds 12  --seed 7          how long, and which luck
             --size 720x1280                 the window's pixels
+            --data DIR                      keeps its files there; without it every run starts with none
             --tap "Play@2"                  taps what is called so or reads so, at that second; also --tap 360,640@2
             --drag "Card 3>Pile@4"          drags from one place to another; also --drag 100,200>300,400@4
             --key Escape@5  --type "Asha@6" presses a key, types a text
@@ -30,6 +32,10 @@ sealed class Options
     public int Monkey;
     public bool Audit;
     public bool Window;
+    public string? Data;
+
+    /// <summary>The program itself, from the start into the lobby.</summary>
+    public bool IsWhole => Scene == "zolo";
 
     public static Options Parse(string[] words)
     {
@@ -46,6 +52,7 @@ sealed class Options
                 case "--seconds": options.Seconds = Number(value); break;
                 case "--seed": options.Seed = (int)Number(value); break;
                 case "--size": options.Size = Pair(value); break;
+                case "--data": options.Data = value; break;
                 case "--shot": options.Shot = value; break;
                 case "--at": options.At = [.. value.Split(',').Select(Number).Order()]; break;
                 case "--monkey": options.Monkey = (int)Number(value); break;

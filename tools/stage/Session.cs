@@ -3,6 +3,7 @@ using System.Globalization;
 using Zolo.App;
 using Zolo.Desktop;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 namespace Zolo.StageTool;
 
@@ -22,11 +23,14 @@ sealed class Session
     /// <summary>Prints a line of figures, or what went wrong and gives false.</summary>
     public bool Play()
     {
-        var make = Scenes.Find(options.Scene);
+        var make = options.IsWhole ? null : Scenes.Find(options.Scene);
+        string files = options.Data ?? Directory.CreateTempSubdirectory("zolo-stage").FullName;
+        DataFolder.Path = files;
         using var eye = options.Shot is null ? null : Headless.Open();
         var world = new World(options.Seed);
-        var scene = make();
-        var size = options.Size ?? ((int)scene.Orientation.CanvasSize().X, (int)scene.Orientation.CanvasSize().Y);
+        var scene = make?.Invoke();
+        var canvas = (scene?.Orientation ?? Orientation.Portrait).CanvasSize();
+        var size = options.Size ?? ((int)canvas.X, (int)canvas.Y);
         world.Screen.Resize(size.Item1, size.Item2);
         Watch();
 
@@ -37,8 +41,8 @@ sealed class Session
         using var audit = options.Audit ? new Audit(world, player) : null;
         try
         {
-            Composition.Compose(world, opensLobby: false);
-            world.Open(scene);
+            Composition.Compose(world, opensLobby: options.IsWhole);
+            if (scene is not null) Open(world, scene);
             foreach (var deed in options.Deeds) player.Plan(deed);
             if (options.Monkey > 0) monkey = new Monkey(world, player, options.Monkey, options.Seed);
             double[] looks = options.At.Length > 0 ? options.At : [double.PositiveInfinity];
@@ -59,7 +63,7 @@ sealed class Session
                 world.Step(World.FrameTime);
                 worst = Math.Max(worst, watch.Elapsed.TotalMilliseconds - before);
                 Interlocked.Increment(ref frame);
-                if (world.Scenes.Count == 1) world.Open(scene = make());   // it closed itself: once more
+                if (world.Scenes.Count == 1 && make is not null) Open(world, scene = make());   // it closed itself: once more
             }
         }
         catch (Exception problem) when (problem is not UsageException)
@@ -72,8 +76,17 @@ sealed class Session
 
         int nodes = world.Scenes.Sum(static one => one.Root.GetAllBelow<Node>().Count());
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{scene.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors{(audit is null ? "" : $", {audit.Found.Count} findings")}"));
+            $"{scene?.Name ?? options.Scene}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors{(audit is null ? "" : $", {audit.Found.Count} findings")}"));
+        Preferences.Save();
+        if (options.Data is null) Directory.Delete(files, recursive: true);
         return faults.Count == 0 && audit is null or { Found.Count: 0 };
+    }
+
+    static void Open(World world, Scene scene)
+    {
+        world.Screen.Orientation = scene.Orientation;
+        GameManager.Instance?.Adopt(scene);
+        world.Open(scene);
     }
 
     double End => options.Seconds ?? Math.Max(3, Math.Max(options.At.LastOrDefault(), options.Deeds.Count == 0 ? 0 : options.Deeds.Max(static deed => deed.Time) + 2));
