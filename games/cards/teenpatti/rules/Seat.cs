@@ -10,7 +10,20 @@ public sealed class Seat(int index)
 
     public int Index => index;
     public bool IsHuman => index == 0;
-    public int Chips { get; set; }
+
+    public int Chips
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ChipsChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>Hears every change of the chips, inside the move that makes it.</summary>
+    public Action<int>? ChipsChanged { get; set; }
 
     public IReadOnlyList<ICard> Cards { get; private set; } = [];
     public HandRank Rank { get; private set; }

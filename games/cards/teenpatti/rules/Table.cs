@@ -40,6 +40,12 @@ public sealed class Table(Stakes stakes)
     /// <summary>Whoever could not pay the highest bet gets fresh chips before the next move.</summary>
     public bool NeedsRefill(int seat) => seats[seat].Chips <= stakes.ChaalLimit;
 
+    /// <summary>The house gives its own players chips before they run out.</summary>
+    public void StakeBot(int seat)
+    {
+        if (LastBet.Amount * 2 >= seats[seat].Chips) seats[seat].Chips = Refill;
+    }
+
     // ---- a hand
 
     /// <summary>Everybody pays the boot. Refused while the human cannot.</summary>
