@@ -1,0 +1,160 @@
+using System.Numerics;
+using Jitter2.Dynamics;
+
+namespace Zolo.Engine;
+
+/// <summary>The directions in which a body may move and turn.</summary>
+[Flags]
+public enum Freedom
+{
+    None = 0,
+    X = 1, Y = 2, Z = 4,
+    TurnX = 8, TurnY = 16, TurnZ = 32,
+    /// <summary>Stays in the plane that faces the viewer.</summary>
+    Upright = X | Y | TurnZ,
+    All = X | Y | Z | TurnX | TurnY | TurnZ,
+}
+
+/// <summary>Two bodies met; told to each of them.</summary>
+/// <param name="Speed">how fast they came together, for sounds</param>
+public readonly record struct Contact3D(Body3D Other, float Speed);
+
+/// <summary>A solid thing in a <see cref="Physics3D"/>. Fixed bodies stay where they are put; free ones fall, roll and rest.</summary>
+public sealed class Body3D
+{
+    readonly Physics3D physics;
+    readonly RigidBody rigid;
+    Action<Contact3D>? touched;
+    Vector3 before;
+    Quaternion turnBefore;
+
+    internal Body3D(Physics3D physics, RigidBody rigid, int number, string name)
+    {
+        this.physics = physics;
+        this.rigid = rigid;
+        Number = number;
+        Name = name;
+        rigid.Tag = this;
+    }
+
+    /// <summary>Tells kinds apart where games go by names; any text will do.</summary>
+    public string Name { get; set; }
+
+    /// <summary>What the body belongs to in the game.</summary>
+    public object? Owner { get; set; }
+
+    public bool IsFree => rigid.MotionType == MotionType.Dynamic;
+    public bool IsRemoved { get; private set; }
+    public bool IsAsleep => !rigid.IsActive;
+
+    internal int Number { get; }
+    internal RigidBody Rigid => rigid;
+
+    /// <summary>At the start of the running step, before anything was met.</summary>
+    internal Vector3 VelocityBefore { get; private set; }
+
+    public Vector3 Position
+    {
+        get => rigid.Position;
+        set
+        {
+            if (!IsFree) WakeNeighbours();
+            rigid.Position = value;
+            before = value;
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get => rigid.Orientation;
+        set { rigid.Orientation = value; turnBefore = value; }
+    }
+
+    public Vector3 Velocity { get => rigid.Velocity; set => rigid.Velocity = value; }
+
+    /// <summary>Turning, in radians a second about each axis.</summary>
+    public Vector3 Spin { get => rigid.AngularVelocity; set => rigid.AngularVelocity = value; }
+
+    /// <summary>Where to draw it: between the last two steps, as far as the display's moment lies between them.</summary>
+    public Vector3 ShownPosition => Vector3.Lerp(before, Position, physics.Between);
+    public Quaternion ShownRotation => Quaternion.Slerp(turnBefore, Rotation, physics.Between);
+
+    public Freedom Freedom
+    {
+        get => (Freedom)(int)rigid.AllowedMotion;
+        set => rigid.AllowedMotion = (MotionAxes)(int)value;
+    }
+
+    public float Mass { get => rigid.Mass; set => rigid.SetMassInertia(value); }
+
+    /// <summary>0 does not bounce, 1 loses nothing; of two bodies the larger counts.</summary>
+    public float Bounce { get => rigid.Restitution; set => rigid.Restitution = value; }
+
+    /// <summary>Of two bodies the larger counts.</summary>
+    public float Friction { get => rigid.Friction; set => rigid.Friction = value; }
+
+    /// <summary>The share of moving and turning lost in each step.</summary>
+    public (float Moving, float Turning) Damping { get => rigid.Damping; set => rigid.Damping = value; }
+
+    /// <summary>Called after the step in which another body was first touched.</summary>
+    public Action<Contact3D>? Touched
+    {
+        get => touched;
+        set
+        {
+            if (touched is null && value is not null) rigid.BeginCollide += Note;
+            if (touched is not null && value is null) rigid.BeginCollide -= Note;
+            touched = value;
+        }
+    }
+
+    /// <summary>A sudden push through its middle; it changes the speed by the impulse over the mass.</summary>
+    public void Push(Vector3 impulse) => rigid.ApplyImpulse(impulse, true);
+
+    /// <summary>A sudden twist about an axis.</summary>
+    public void Twist(Vector3 impulse)
+    {
+        rigid.SetActivationState(true);
+        rigid.AngularVelocity += Jitter2.LinearMath.JVector.Transform(impulse, rigid.InverseInertia);
+    }
+
+    /// <summary>Pushes it away from a blast: fully at the centre, not at all at the radius.</summary>
+    public void Blast(Vector3 centre, float radius, float impulse)
+    {
+        if (!IsFree) return;
+        var way = Position - centre;
+        float distance = way.Length();
+        if (distance >= radius) return;
+        var direction = distance > 1e-4f ? way / distance : Vector3.UnitY;
+        Push(direction * (impulse * (1 - distance / radius)));
+    }
+
+    public void Wake() => rigid.SetActivationState(true);
+
+    /// <summary>Takes it out of the world for good.</summary>
+    public void Remove()
+    {
+        if (IsRemoved) return;
+        WakeNeighbours();
+        IsRemoved = true;
+        physics.Remove(this);
+    }
+
+    /// <summary>What rested on it must fall when it goes.</summary>
+    void WakeNeighbours()
+    {
+        foreach (var contact in rigid.Contacts)
+            (contact.Body1 == rigid ? contact.Body2 : contact.Body1).SetActivationState(true);
+    }
+
+    internal void Remember()
+    {
+        before = rigid.Position;
+        turnBefore = rigid.Orientation;
+        VelocityBefore = rigid.Velocity;
+    }
+
+    void Note(Arbiter contact) => physics.Note(this, contact);
+
+    public override string ToString() => $"{Name} #{Number}";
+}

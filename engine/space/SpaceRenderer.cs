@@ -1,0 +1,332 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// Draws a <see cref="Space"/> on the graphics card into a picture that 2D drawing shows like any other. Solids that
+/// share a mesh cost one call. A steady frame allocates nothing.
+/// </summary>
+public sealed unsafe class SpaceRenderer : IDisposable
+{
+    const int shadowSize = 1024, floatsPerSolid = 20;
+
+    readonly record struct Batch(Mesh Mesh, int First, int Count);
+
+    /// <summary>A mesh as the card knows it.</summary>
+    sealed class Sent
+    {
+        public uint Array, Corners, Triangles;
+        public int Version, Count;
+    }
+
+    readonly Dictionary<Mesh, Sent> sent = [];
+    readonly List<Batch> batches = [];
+    float[] solids = new float[floatsPerSolid * 64];
+
+    GL gl = null!;
+    uint shadowProgram, program, solidBuffer, shadowTexture, shadowTarget;
+    uint target, texture, smoothTarget, smoothColour, smoothDepth;
+    int shadowLamp, view, lamp, skin, eye, eyeWay, toLamp, light, sky, ground, fog, fogDensity, shadowDepth, grain;
+    int width, height;
+    SKImage? picture;
+
+    public SpaceRenderer() => Graphics.Lost += Forget;
+
+    /// <summary>Draws the space as it is now. Null where there is no OpenGL.</summary>
+    public SKImage? Render(Space space, int wide, int high)
+    {
+        if (Graphics.Gl is null || Graphics.Gpu is null || wide < 1 || high < 1) return null;
+        if (gl is null) Prepare(Graphics.Gl);
+        if (wide != width || high != height) MakeTarget(wide, high);
+
+        // Skia leaves its own switches behind.
+        gl!.Disable(EnableCap.ScissorTest);
+        gl.Disable(EnableCap.StencilTest);
+        gl.Disable(EnableCap.Blend);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthMask(true);
+        gl.BindSampler(0, 0);
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.Enable(EnableCap.CullFace);
+        gl.FrontFace(FrontFaceDirection.CW);
+
+        Collect(space);
+        var lampMatrix = LampMatrix(space);
+        if (space.ShadowDepth > 0) DrawShadows(lampMatrix);
+        DrawSolids(space, lampMatrix);
+
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.BindVertexArray(0);
+        Graphics.Gpu.ResetContext();
+        return picture;
+    }
+
+    // ---- what is drawn
+
+    /// <summary>Writes place and material of every visible solid into one list, those of one mesh side by side.</summary>
+    void Collect(Space space)
+    {
+        batches.Clear();
+        int count = 0;
+        foreach (var solid in CollectionsMarshal.AsSpan(space.SolidList))
+        {
+            if (!solid.Visible || solid.Mesh.TriangleList.Count == 0) continue;
+            if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
+            Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
+            if (batches.Count > 0 && batches[^1].Mesh == solid.Mesh) batches[^1] = batches[^1] with { Count = batches[^1].Count + 1 };
+            else batches.Add(new(solid.Mesh, count, 1));
+            count++;
+        }
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
+        fixed (float* data = solids) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * floatsPerSolid * sizeof(float)), data, BufferUsageARB.StreamDraw);
+    }
+
+    static void Write(Solid solid, Span<float> to)
+    {
+        var m = solid.Matrix;
+        var material = solid.Material;
+        var colour = Linear(material.Colour);
+        to[0] = m.M11; to[1] = m.M21; to[2] = m.M31; to[3] = m.M41;
+        to[4] = m.M12; to[5] = m.M22; to[6] = m.M32; to[7] = m.M42;
+        to[8] = m.M13; to[9] = m.M23; to[10] = m.M33; to[11] = m.M43;
+        to[12] = colour.X; to[13] = colour.Y; to[14] = colour.Z; to[15] = 1;
+        to[16] = material.Gloss; to[17] = material.Metal; to[18] = material.Glow; to[19] = 0;
+    }
+
+    static readonly float[] linear = [.. Enumerable.Range(0, 256).Select(static value => MathF.Pow(value / 255f, 2.2f))];
+
+    /// <summary>Light adds up in linear colours, not in those of the display.</summary>
+    static Vector3 Linear(SKColor colour) => new(linear[colour.Red], linear[colour.Green], linear[colour.Blue]);
+
+    /// <summary>Depth runs from 0 to 1 here and from -1 to 1 in OpenGL.</summary>
+    static readonly Matrix4x4 depth = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    readonly Eye atLamp = new() { Near = 0 };
+
+    Matrix4x4 LampMatrix(Space space)
+    {
+        var (middle, reach) = space.Shadows;
+        var way = Vector3.Normalize(space.LightWay);
+        atLamp.Position = middle - way * reach * 2;
+        atLamp.FlatHeight = reach * 2;
+        atLamp.Far = reach * 4;
+        atLamp.LookAt(middle, MathF.Abs(way.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        return atLamp.Matrix(1) * depth;
+    }
+
+    void DrawShadows(in Matrix4x4 lampMatrix)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shadowTarget);
+        gl.Viewport(0, 0, shadowSize, shadowSize);
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        gl.UseProgram(shadowProgram);
+        Set(shadowLamp, lampMatrix);
+        DrawBatches();
+    }
+
+    void DrawSolids(Space space, in Matrix4x4 lampMatrix)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, smoothTarget);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        gl.UseProgram(program);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
+
+        var from = space.Eye;
+        float texel = space.Shadows.Reach * 2 / shadowSize;
+        Set(view, from.Matrix(width / (float)height) * depth);
+        Set(lamp, lampMatrix);
+        gl.Uniform1(skin, texel * 2.5f);
+        gl.Uniform1(grain, 0.75f / shadowSize);
+        Set(eye, from.Position);
+        Set(eyeWay, from.FlatHeight > 0 ? from.Forward : Vector3.Zero);
+        Set(toLamp, -Vector3.Normalize(space.LightWay));
+        Set(light, Linear(space.Light) * space.LightStrength);
+        Set(sky, Linear(space.Sky));
+        Set(ground, Linear(space.Ground));
+        Set(fog, Linear(space.Fog));
+        gl.Uniform1(fogDensity, space.FogDensity);
+        gl.Uniform1(shadowDepth, space.ShadowDepth);
+        DrawBatches();
+
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smoothTarget);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
+    void DrawBatches()
+    {
+        foreach (var batch in CollectionsMarshal.AsSpan(batches))
+        {
+            var mesh = Send(batch.Mesh);
+            gl.BindVertexArray(mesh.Array);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
+            for (uint i = 0; i < 5; i++)
+                gl.VertexAttribPointer(3 + i, 4, VertexAttribPointerType.Float, false, floatsPerSolid * sizeof(float), (void*)((batch.First * floatsPerSolid + i * 4) * sizeof(float)));
+            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.Count, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
+        }
+    }
+
+    void Set(int place, in Matrix4x4 matrix) { fixed (Matrix4x4* data = &matrix) gl.UniformMatrix4(place, 1, false, (float*)data); }
+    void Set(int place, Vector3 value) => gl.Uniform3(place, value.X, value.Y, value.Z);
+
+    // ---- what the card keeps
+
+    Sent Send(Mesh mesh)
+    {
+        if (!sent.TryGetValue(mesh, out var known))
+        {
+            known = sent[mesh] = new Sent { Array = gl.GenVertexArray(), Corners = gl.GenBuffer(), Triangles = gl.GenBuffer() };
+            gl.BindVertexArray(known.Array);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, known.Corners);
+            for (uint i = 0; i < 3; i++)
+            {
+                gl.EnableVertexAttribArray(i);
+                gl.VertexAttribPointer(i, 3, VertexAttribPointerType.Float, false, (uint)sizeof(Corner), (void*)(i * 12));
+            }
+            for (uint i = 3; i < 8; i++)
+            {
+                gl.EnableVertexAttribArray(i);
+                gl.VertexAttribDivisor(i, 1);
+            }
+        }
+        if (known.Version == mesh.Version) return known;
+        known.Version = mesh.Version;
+        known.Count = mesh.TriangleList.Count;
+        gl.BindVertexArray(known.Array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, known.Corners);
+        fixed (Corner* data = CollectionsMarshal.AsSpan(mesh.CornerList))
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(mesh.CornerList.Count * sizeof(Corner)), data, BufferUsageARB.StaticDraw);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, known.Triangles);
+        fixed (int* data = CollectionsMarshal.AsSpan(mesh.TriangleList))
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(mesh.TriangleList.Count * sizeof(int)), data, BufferUsageARB.StaticDraw);
+        return known;
+    }
+
+    void Prepare(GL card)
+    {
+        gl = card;
+        shadowProgram = Link(Shaders.ShadowCorners, Shaders.ShadowPixels);
+        program = Link(Shaders.Corners, Shaders.Pixels);
+        shadowLamp = gl.GetUniformLocation(shadowProgram, "lamp");
+        (view, lamp, skin, eye, eyeWay, toLamp, light) = (Find("view"), Find("lamp"), Find("skin"), Find("eye"), Find("eyeWay"), Find("toLamp"), Find("light"));
+        (sky, ground, fog, fogDensity, shadowDepth, grain) = (Find("sky"), Find("ground"), Find("fog"), Find("fogDensity"), Find("shadowDepth"), Find("grain"));
+        int Find(string name) => gl.GetUniformLocation(program, name);
+
+        solidBuffer = gl.GenBuffer();
+        shadowTexture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, shadowSize, shadowSize, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        shadowTarget = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, shadowTarget);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, shadowTexture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+    }
+
+    uint Link(string corners, string pixels)
+    {
+        uint linked = gl.CreateProgram();
+        foreach (var (kind, text) in new[] { (ShaderType.VertexShader, corners), (ShaderType.FragmentShader, pixels) })
+        {
+            uint shader = gl.CreateShader(kind);
+            gl.ShaderSource(shader, text);
+            gl.CompileShader(shader);
+            if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) Log.Error($"The card refuses a shader: {gl.GetShaderInfoLog(shader)}");
+            gl.AttachShader(linked, shader);
+            gl.DeleteShader(shader);
+        }
+        gl.LinkProgram(linked);
+        if (gl.GetProgram(linked, ProgramPropertyARB.LinkStatus) == 0) Log.Error($"The card refuses a program: {gl.GetProgramInfoLog(linked)}");
+        return linked;
+    }
+
+    void MakeTarget(int wide, int high)
+    {
+        DropTarget();
+        (width, height) = (wide, high);
+        texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)wide, (uint)high, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        target = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+
+        // Edges are smoothed in a target of their own and copied over.
+        gl.GetInteger(GLEnum.MaxSamples, out int most);
+        uint samples = (uint)Math.Min(4, most);
+        smoothColour = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, smoothColour);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, InternalFormat.Rgba8, (uint)wide, (uint)high);
+        smoothDepth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, smoothDepth);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, InternalFormat.DepthComponent24, (uint)wide, (uint)high);
+        smoothTarget = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, smoothTarget);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, smoothColour);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, smoothDepth);
+
+        const uint texture2D = 0x0DE1, rgba8 = 0x8058;
+        using var behind = new GRBackendTexture(wide, high, false, new GRGlTextureInfo(texture2D, texture, rgba8));
+        picture = SKImage.FromTexture(Graphics.Gpu!, behind, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+    }
+
+    void DropTarget()
+    {
+        picture?.Dispose();
+        picture = null;
+        if (width == 0) return;
+        gl.DeleteFramebuffer(target);
+        gl.DeleteFramebuffer(smoothTarget);
+        gl.DeleteRenderbuffer(smoothColour);
+        gl.DeleteRenderbuffer(smoothDepth);
+        gl.DeleteTexture(texture);
+        width = height = 0;
+    }
+
+    /// <summary>The card lost everything: it is made again when next needed.</summary>
+    void Forget()
+    {
+        picture?.Dispose();
+        picture = null;
+        sent.Clear();
+        width = height = 0;
+        gl = null!;
+    }
+
+    public void Dispose()
+    {
+        Graphics.Lost -= Forget;
+        if (gl is null) return;
+        DropTarget();
+        foreach (var mesh in sent.Values)
+        {
+            gl.DeleteVertexArray(mesh.Array);
+            gl.DeleteBuffer(mesh.Corners);
+            gl.DeleteBuffer(mesh.Triangles);
+        }
+        sent.Clear();
+        gl.DeleteBuffer(solidBuffer);
+        gl.DeleteFramebuffer(shadowTarget);
+        gl.DeleteTexture(shadowTexture);
+        gl.DeleteProgram(program);
+        gl.DeleteProgram(shadowProgram);
+        gl = null!;
+    }
+}

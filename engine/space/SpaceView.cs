@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// Shows a <see cref="Space"/> in its rectangle, among 2D nodes like any picture. Nodes can be pinned to points of the
+/// space: labels, badges, arrows.
+/// </summary>
+public class SpaceView(Space space) : Node
+{
+    readonly SpaceRenderer renderer = new();
+    readonly List<(Node Node, Func<Vector3> Point)> pinned = [];
+    SKCanvas? canvas;
+    bool onCard;
+
+    public Space Space { get; } = space;
+
+    float Aspect => Width / MathF.Max(1, Height);
+
+    /// <summary>Keeps a child at a point of the space.</summary>
+    public T Pin<T>(T node, Func<Vector3> point) where T : Node
+    {
+        pinned.Add((node, point));
+        return node.Parent == this ? node : Add(node);
+    }
+
+    /// <summary>Where a point of the space appears, counted from the view's upper left corner.</summary>
+    public Vector2 ToView(Vector3 point)
+    {
+        var on = Vector4.Transform(new Vector4(point, 1), Space.Eye.Matrix(Aspect));
+        return on.W <= 0 ? new(float.NaN) : new((on.X / on.W + 1) / 2 * Width, (1 - on.Y / on.W) / 2 * Height);
+    }
+
+    /// <summary>The point of the space under a point of the view, so far in front of the eye.</summary>
+    public Vector3 ToSpace(Vector2 view, float ahead) =>
+        Space.Eye.Point(new(view.X / Width * 2 - 1, 1 - view.Y / Height * 2), Aspect, ahead);
+
+    protected override void Draw(Painter painter)
+    {
+        foreach (var (node, point) in pinned)
+            if (!node.IsDestroyed && ToView(point()) is { X: not float.NaN } place) node.Position = place;
+
+        // Pictures drawn by the processor cannot show what lies on the card.
+        if (canvas != painter.Canvas) { canvas = painter.Canvas; onCard = canvas.Context is not null; }
+        if (!onCard) return;
+        float scale = painter.PixelScale;
+        if (renderer.Render(Space, (int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale)) is { } picture)
+            painter.Image(picture, new SKRect(0, 0, Width, Height));
+    }
+
+    protected override void OnDestroyed() => renderer.Dispose();
+}

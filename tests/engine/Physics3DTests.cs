@@ -1,0 +1,132 @@
+using System.Numerics;
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+public class Physics3DTests : IDisposable
+{
+    readonly Physics3D physics = new();
+
+    public void Dispose() => physics.Dispose();
+
+    void Play(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += Physics3D.StepTime) physics.Step();
+    }
+
+    /// <summary>A shaft closed by a pin, over a floor, filled with a hundred balls that appear at one point.</summary>
+    static (Body3D Pin, Body3D[] Balls) Shaft(Physics3D physics)
+    {
+        physics.AddFixed("wall", new(-0.8f, 1, 0), Shape3D.Box(0.3f, 8, 1));
+        physics.AddFixed("wall", new(0.8f, 1, 0), Shape3D.Box(0.3f, 8, 1));
+        physics.AddFixed("floor", new(0, -4, 0), Shape3D.Box(20, 0.4f, 1));
+        var pin = physics.AddFixed("pin", new(0, -1, 0), Shape3D.Box(2, 0.15f, 0.5f));
+        var balls = new Body3D[100];
+        for (int i = 0; i < balls.Length; i++)
+        {
+            balls[i] = physics.AddFree("ball", new(0, 3, 0), Shape3D.Ball(0.08f + i % 5 * 0.008f));
+            balls[i].Freedom = Freedom.Upright;
+            physics.Step();
+        }
+        return (pin, balls);
+    }
+
+    [Fact]
+    public void A_heap_of_a_hundred_comes_to_rest_and_falls_when_its_pin_is_pulled()
+    {
+        var (pin, balls) = Shaft(physics);
+        Play(12);
+        Assert.All(balls, ball => Assert.True(ball.IsAsleep && ball.Position is { Y: > -1, Z: 0 } && MathF.Abs(ball.Position.X) < 0.65f, $"{ball} {ball.Position}"));
+        for (int i = 0; i < 40; i++)
+        {
+            pin.Position += new Vector3(0.14f, 0, 0);
+            physics.Step();
+        }
+        Play(2);
+        Assert.All(balls, ball => Assert.True(ball.Position.Y is < -1.2f and > -4, $"{ball} {ball.Position}"));
+    }
+
+    [Fact]
+    public void The_same_steps_end_the_same_to_the_bit()
+    {
+        using var other = new Physics3D();
+        var (_, first) = Shaft(physics);
+        var (_, second) = Shaft(other);
+        Assert.Equal(first.Select(static ball => ball.Position), second.Select(static ball => ball.Position));
+    }
+
+    [Fact]
+    public void Steady_steps_allocate_nothing()
+    {
+        physics.AddTrigger("pot", Vector3.Zero, Shape3D.Box(3, 3, 3)).Stayed = static _ => { };
+        Shaft(physics);
+        Play(6);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play(0.5);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Nothing_fast_jumps_through_a_wall()
+    {
+        physics.Gravity = Vector3.Zero;
+        physics.AddFixed("wall", new(5, 0, 0), Shape3D.Box(0.1f, 80, 80));
+        for (int i = 0; i < 30; i++) physics.AddFree("ball", new(0, i, 0), Shape3D.Ball(0.1f)).Push(new(40 + i * 4, 0, 0));
+        Play(1);
+        Assert.All(physics.Free, ball => Assert.True(ball.Position.X < 5));
+    }
+
+    [Fact]
+    public void A_trigger_tells_who_comes_stays_and_goes()
+    {
+        var seen = new List<string>();
+        var trigger = physics.AddTrigger("pot", Vector3.Zero, Shape3D.Box(2, 2, 2));
+        trigger.Entered = body => seen.Add("in");
+        trigger.Stayed = body => { if (seen[^1] != "stays") seen.Add("stays"); };
+        trigger.Left = body => seen.Add("out");
+        physics.AddFixed("wall", Vector3.Zero, Shape3D.Box(1, 0.1f, 1).At(0, 0, 5));
+        physics.AddFree("ball", new(0, 3, 0), Shape3D.Ball(0.2f));
+        Play(2);
+        Assert.Equal(["in", "stays", "out"], seen);
+    }
+
+    [Fact]
+    public void Bodies_tell_what_they_touch_and_may_vanish_at_once()
+    {
+        var floor = physics.AddFixed("floor", Vector3.Zero, Shape3D.Box(5, 1, 5));
+        var balloon = physics.AddFree("balloon", new(0, 3, 0), Shape3D.Ball(0.3f));
+        Contact3D met = default;
+        balloon.Touched = contact => { met = contact; balloon.Remove(); };
+        Play(2);
+        Assert.Same(floor, met.Other);
+        Assert.InRange(met.Speed, 5, 8);
+        Assert.True(balloon.IsRemoved);
+        Assert.Empty(physics.Free);
+    }
+
+    [Fact]
+    public void Lines_and_balls_find_what_stands_in_their_way()
+    {
+        physics.AddFixed("far", new(6, 0, 0), Shape3D.Box(1, 1, 1));
+        physics.AddFixed("near", new(3, 0, 0), Shape3D.Box(1, 1, 1));
+        physics.AddFixed("round", Vector3.Zero, Shape3D.Ball(1));
+        var hit = physics.Ray(Vector3.Zero, new(10, 0, 0));   // it begins inside the round one
+        Assert.Equal(("near", 2.5f), (hit?.Body.Name, hit?.Point.X ?? 0));
+        Assert.Null(physics.Ray(new(0, 5, 0), new(10, 5, 0)));
+
+        var touched = new List<Body3D>();
+        physics.Overlap(new(4.5f, 0, 0), 1.2f, touched);
+        Assert.Equal(["far", "near"], touched.Select(static body => body.Name));
+        physics.Overlap(new(4.5f, 0, 0), 1.2f, touched, most: 1);
+        Assert.Equal(3, touched.Count);
+    }
+
+    [Fact]
+    public void A_blast_pushes_less_with_distance()
+    {
+        physics.Gravity = Vector3.Zero;
+        var bodies = new[] { 0.5f, 1.5f, 2.5f }.Select(x => physics.AddFree("ball", new(x, 0, 0), Shape3D.Ball(0.1f))).ToArray();
+        foreach (var body in bodies) body.Blast(Vector3.Zero, 2, 20);
+        Assert.Equal([15f, 5f, 0f], bodies.Select(static body => body.Velocity.X));
+    }
+}
