@@ -10,7 +10,7 @@ public static class DataFolder
         get => path ??= System.IO.Path.Combine(
             Environment.GetFolderPath(OperatingSystem.IsLinux() ? Environment.SpecialFolder.LocalApplicationData : Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify),
             OperatingSystem.IsLinux() ? "zolo" : "Zolo");
-        set => path = System.IO.Path.GetFullPath(value);
+        set => path = System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(value));
     }
 
     /// <summary>A file of that name in the folder. A name that leads out of it is refused.</summary>

@@ -14,6 +14,7 @@ public static class Json
     };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
+    public static byte[] WriteBytes<T>(T record) => JsonSerializer.SerializeToUtf8Bytes(record, options);
 
     /// <summary>Members that the text lacks keep the value of a new record; unknown ones are passed over.</summary>
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);

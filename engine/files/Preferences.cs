@@ -2,23 +2,21 @@ namespace Zolo.Engine;
 
 /// <summary>
 /// Small values by name: integers, floats and texts. They are kept in memory; the host saves them at the end of a frame
-/// in which one has changed.
+/// in which one has changed (<see cref="SaveAside"/>), and for good when the program pauses or ends (<see cref="Save"/>).
 /// </summary>
 public static class Preferences
 {
     sealed class Stored
     {
-        public SortedDictionary<string, int> Ints = [];
-        public SortedDictionary<string, float> Floats = [];
-        public SortedDictionary<string, string> Texts = [];
+        public Dictionary<string, int> Ints = [];
+        public Dictionary<string, float> Floats = [];
+        public Dictionary<string, string> Texts = [];
     }
 
     static readonly Lock gate = new();
     static Stored? stored;
-    static string? folder;
-    static bool changed;
-
-    static string FileName => DataFolder.PathOf("preferences.json");
+    static string? folder, file;
+    static volatile bool changed;
 
     static Stored Now
     {
@@ -28,7 +26,8 @@ public static class Preferences
             if (stored is not null && folder == DataFolder.Path) return stored;
             folder = DataFolder.Path;
             changed = false;
-            return stored = SafeFile.LoadText(FileName, Json.Read<Stored>) ?? new Stored();
+            file = DataFolder.PathOf("preferences.json");
+            return stored = SafeFile.LoadText(file, Json.Read<Stored>) ?? new Stored();
         }
     }
 
@@ -52,21 +51,21 @@ public static class Preferences
         changed = true;
     }
 
-    /// <summary>Writes what has changed since the last call.</summary>
-    public static void Save()
+    /// <summary>Saves what has changed since the last call, beside the game. Costs nothing when nothing has.</summary>
+    public static void SaveAside()
     {
+        if (!changed) return;
         lock (gate)
         {
-            if (!changed || stored is null) return;
-            try
-            {
-                SafeFile.Write(FileName, Json.Write(stored));
-                changed = false;
-            }
-            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-            {
-                Log.Error("The preferences could not be saved: " + problem.Message);
-            }
+            changed = false;
+            SafeFile.WriteAside(file!, Json.WriteBytes(stored));
         }
+    }
+
+    /// <summary>Returns when every change has reached the disk.</summary>
+    public static void Save()
+    {
+        SaveAside();
+        SafeFile.Finish();
     }
 }

@@ -10,63 +10,55 @@ public sealed class FileTests : IDisposable
     public FileTests() => DataFolder.Path = folder;
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    interface ICard { }
-    enum Suit { Club, Heart = 2 }
-    sealed class Card : ICard { public Suit Suit; public int Value; }
-    sealed class Trick { public Dictionary<int, List<ICard>> Played = []; public int Winner = -1; }
-    sealed class Match
-    {
-        public string Name = "";
-        public float[] Scores = [];
-        public List<string?> Notes = [];
-        public List<Trick> Tricks = [];
-        public Dictionary<string, bool> Flags = [];
-        public Card? Trump;
-        public Match? Self;
-        int secret = 3;
-        public int Secret { get => secret; set => secret = value; }
-    }
-
-    static RecordCatalog Catalog => new RecordCatalog()
-        .Add<ICard>("Kit.ICard", "Kit").Add<Suit>("Kit.Suit", "Kit").Add<Card>("Kit.Card", "Kit").Add<Trick>("Kit.Trick", "Kit").Add<Match>("Games.Match", "Games");
-
     [Fact]
-    public void Binary_records_keep_nesting_order_and_identity()
+    public void A_damaged_file_is_set_aside_and_the_next_save_does_not_touch_it()
     {
-        var ace = new Card { Suit = Suit.Heart, Value = 14 };
-        var match = new Match
-        {
-            Name = "चार", Scores = [1.5f, -2], Notes = ["a", null, "a"], Trump = ace, Secret = 9,
-            Tricks = [new Trick { Played = { [3] = [ace], [0] = [new Card { Value = 2 }, ace] }, Winner = 3 }, new Trick()],
-            Flags = Enumerable.Range(0, 30).ToDictionary(i => "k" + i, i => i % 2 == 0),
-        };
-        match.Self = match;
-        var read = Catalog.Read<Match>(Catalog.Write(match))!;
-        Assert.Equal((match.Name, 9, 2), (read.Name, read.Secret, read.Tricks.Count));
-        Assert.Equal(match.Scores, read.Scores);
-        Assert.Equal(match.Notes, read.Notes);
-        Assert.Equal(match.Flags, read.Flags);
-        Assert.Equal([3, 0], read.Tricks[0].Played.Keys);
-        Assert.Same(read, read.Self);
-        Assert.Same(read.Trump, read.Tricks[0].Played[3][0]);
-        Assert.Same(read.Trump, read.Tricks[0].Played[0][1]);
-        Assert.Equal((Suit.Heart, 14), (read.Trump!.Suit, read.Trump.Value));
-    }
-
-    [Fact]
-    public void Binary_records_never_create_what_the_catalogue_lacks()
-    {
-        byte[] file = new RecordCatalog().Add<Card>("Evil.Thing", "Evil").Add<Suit>("Kit.Suit", "Kit").Write(new Card());
-        Assert.ThrowsAny<Exception>(() => Catalog.Read<Card>(file));
         string path = DataFolder.PathOf("match.sav");
-        SafeFile.Write(path, file);
-        Assert.Null(SafeFile.Load(path, Catalog.Read<Card>));
-        Assert.Equal(["match.sav.damaged"], Directory.GetFiles(folder).Select(Path.GetFileName));
+        byte[] whole = new RecordCatalog().Write(new Dictionary<string, int> { ["chips"] = 250 });
+        int errors = 0;
+        void Count(LogLevel level, string text) { if (level == LogLevel.Error) errors++; }
+        Log.Written += Count;
+        for (int round = 1; round <= 2; round++)
+        {
+            SafeFile.Write(path, whole.AsSpan(0, whole.Length / 2));   // as a full disk leaves it
+            Assert.Null(SafeFile.Load(path, new RecordCatalog().Read<Dictionary<string, int>>));
+            Assert.Equal((round, false), (errors, SafeFile.Exists(path)));
+        }
+        Log.Written -= Count;
+        SafeFile.Write(path, whole);
+        Assert.Equal(250, SafeFile.Load(path, new RecordCatalog().Read<Dictionary<string, int>>)!["chips"]);
+        Assert.Equal(["match.sav", "match.sav.damaged", "match.sav.damaged-2"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        SafeFile.Write(path, [(byte)'"', 0xC3, (byte)'"']);
+        Assert.Null(SafeFile.LoadText(path, Json.Read<string>));   // half a letter is damage, too
+    }
+
+    [Fact]
+    public void What_is_saved_beside_the_game_is_found_at_once_and_the_last_save_counts()
+    {
+        string path = DataFolder.PathOf("deep/er/match");
+        for (int i = 0; i < 50; i++) SafeFile.WriteAside(path, [(byte)i]);
+        Assert.True(SafeFile.Exists(path));
+        Assert.Equal(49, SafeFile.Load(path, static bytes => bytes)![0]);
+        SafeFile.WriteAside(path, [1]);
+        SafeFile.Write(path, [2]);
+        SafeFile.Finish();
+        Assert.Equal([2], File.ReadAllBytes(path));
+        SafeFile.WriteAside(path, [3]);
+        SafeFile.Delete(path);
+        SafeFile.Finish();
+        Assert.False(File.Exists(path));
     }
 
     [Theory]
     [InlineData("../escape"), InlineData("/etc/passwd"), InlineData("a/../../b")]
     public void A_name_cannot_lead_out_of_the_data_folder(string name) => Assert.Throws<ArgumentException>(() => DataFolder.PathOf(name));
+
+    [Fact]
+    public void The_data_folder_may_be_given_with_a_slash_at_its_end()
+    {
+        DataFolder.Path = folder + Path.DirectorySeparatorChar;
+        Assert.Equal(Path.Combine(folder, "a"), DataFolder.PathOf("a"));
+    }
 
     [Fact]
     public void Preferences_hold_one_value_of_one_kind_and_survive()

@@ -10,7 +10,10 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed class RecordCatalog
 {
-    internal sealed record Known(Type Type, string Name, string Library, RecordField[] Fields);
+    internal sealed record Known(Type Type, string Name, string Library, RecordField[] Fields)
+    {
+        public (string Name, Type Type)[] Members { get; } = [.. Fields.Select(static field => (field.Name, field.Field.FieldType))];
+    }
 
     readonly Dictionary<Type, Known> byType = [];
     readonly Dictionary<string, Known> byName = [];

@@ -19,7 +19,8 @@ sealed class RecordWriter(RecordCatalog catalog)
     readonly MemoryStream stream = new();
     readonly Dictionary<object, int> numbers = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<string, int> libraries = [];
-    readonly Dictionary<Type, int> described = [];
+    /// <summary>The first object of each type carries the names of its members; later ones refer to it.</summary>
+    readonly Dictionary<(Type, int Members), int> described = [];
     readonly Queue<object> waiting = new();
     BinaryWriter output = null!;
     int last;
@@ -63,28 +64,19 @@ sealed class RecordWriter(RecordCatalog catalog)
         var known = catalog.Find(type) ?? throw new SerializationException($"{type} is not in the catalogue.");
         if (type.IsEnum)
         {
-            Describe(known, number, [("value__", Enum.GetUnderlyingType(type))]);
-            WritePrimitive(Convert.ChangeType(item, Enum.GetUnderlyingType(type)));
+            var plain = Enum.GetUnderlyingType(type);
+            Begin(type, number, [("value__", plain)]);
+            WritePrimitive(Convert.ChangeType(item, plain));
             return;
         }
-        if (described.TryGetValue(type, out int alike))
-        {
-            Start(Record.ClassWithId);
-            output.Write(number);
-            output.Write(alike);
-        }
-        else
-        {
-            described[type] = number;
-            Describe(known, number, [.. known.Fields.Select(field => (field.Name, field.Field.FieldType))]);
-        }
+        Begin(type, number, known.Members);
         foreach (var field in known.Fields) WriteValue(field.Field.GetValue(item), field.Field.FieldType);
     }
 
     void WriteList(IList list, Type type, int number)
     {
         var element = type.GetGenericArguments()[0];
-        DescribeSystem(type, number, [("_items", element.MakeArrayType()), ("_size", typeof(int)), ("_version", typeof(int))]);
+        Begin(type, number, [("_items", element.MakeArrayType()), ("_size", typeof(int)), ("_version", typeof(int))]);
         var items = Array.CreateInstance(element, list.Count);
         list.CopyTo(items, 0);
         WriteValue(items, items.GetType());
@@ -99,10 +91,9 @@ sealed class RecordWriter(RecordCatalog catalog)
         var pairType = typeof(KeyValuePair<,>).MakeGenericType(arguments);
         (string, Type)[] members = [("Version", typeof(int)), ("Comparer", comparer), ("HashSize", typeof(int))];
         if (map.Count > 0) members = [.. members, ("KeyValuePairs", pairType.MakeArrayType())];
-        DescribeSystem(type, number, members);
+        Begin(type, number, members);
         output.Write(map.Count);
-        int comparerNumber = ++last;
-        DescribeSystem(comparer, comparerNumber, []);
+        Begin(comparer, ++last, []);
         output.Write(map.Count == 0 ? 0 : Array.Find(mapSizes, size => size >= map.Count) is var size and > 0 ? size : map.Count);
         if (map.Count == 0) return;
         var pairs = Array.CreateInstance(pairType, map.Count);
@@ -130,6 +121,7 @@ sealed class RecordWriter(RecordCatalog catalog)
         }
         else
         {
+            NameLibraries(null, [("", element)]);
             Start(Record.Array);
             output.Write(number);
             output.Write((byte)0);   // one dimension, from 0
@@ -173,18 +165,7 @@ sealed class RecordWriter(RecordCatalog catalog)
     void WritePair(object pair, Type type)
     {
         var arguments = type.GetGenericArguments();
-        int number = ++last;
-        if (described.TryGetValue(type, out int alike))
-        {
-            Start(Record.ClassWithId);
-            output.Write(number);
-            output.Write(alike);
-        }
-        else
-        {
-            described[type] = number;
-            DescribeSystem(type, number, [("key", arguments[0]), ("value", arguments[1])]);
-        }
+        Begin(type, ++last, [("key", arguments[0]), ("value", arguments[1])]);
         WriteValue(type.GetProperty("Key")!.GetValue(pair), arguments[0]);
         WriteValue(type.GetProperty("Value")!.GetValue(pair), arguments[1]);
     }
@@ -211,30 +192,27 @@ sealed class RecordWriter(RecordCatalog catalog)
 
     // ---- descriptions of types
 
-    void Describe(RecordCatalog.Known known, int number, (string Name, Type Type)[] members)
+    /// <summary>Everything of an object but the values of its members, which follow.</summary>
+    void Begin(Type type, int number, (string Name, Type Type)[] members)
     {
-        NameLibraries(known, members);
-        Start(Record.Class);
-        DescribeMembers(number, known.Name, members);
-        output.Write(libraries[known.Library]);
-    }
-
-    void DescribeSystem(Type type, int number, (string Name, Type Type)[] members)
-    {
-        NameLibraries(null, members);
-        Start(Record.SystemClass);
-        DescribeMembers(number, NameOf(type), members);
-    }
-
-    void DescribeMembers(int number, string name, (string Name, Type Type)[] members)
-    {
+        if (!described.TryAdd((type, members.Length), number))
+        {
+            Start(Record.ClassWithId);
+            output.Write(number);
+            output.Write(described[(type, members.Length)]);
+            return;
+        }
+        string? library = catalog.Find(type)?.Library;
+        NameLibraries(library, members);
+        Start(library is null ? Record.SystemClass : Record.Class);
         output.Write(number);
-        output.Write(name);
+        output.Write(NameOf(type));
         output.Write(members.Length);
         foreach (var member in members) output.Write(member.Name);
         var kinds = members.Select(member => KindOf(member.Type)).ToArray();
         foreach (var (kind, _) in kinds) output.Write((byte)kind);
         foreach (var (_, more) in kinds) more?.Invoke();
+        if (library is not null) output.Write(libraries[library]);
     }
 
     string NameOf(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(MapComparer<>)
@@ -242,9 +220,9 @@ sealed class RecordWriter(RecordCatalog catalog)
         : RecordNames.Of(type, catalog);
 
     /// <summary>A library must have been named before a record refers to it.</summary>
-    void NameLibraries(RecordCatalog.Known? known, (string Name, Type Type)[] members)
+    void NameLibraries(string? own, (string Name, Type Type)[] members)
     {
-        Name(known?.Library);
+        Name(own);
         foreach (var member in members) Name(catalog.Find(ElementOf(member.Type))?.Library);
 
         void Name(string? library)
