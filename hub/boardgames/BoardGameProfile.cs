@@ -1,0 +1,147 @@
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using static Zolo.Look.Brush;
+
+namespace ZoloUI;
+
+/// <summary>
+/// One player's badge in a board game: face, name, a word on what they are doing, the sign they play with, their score.
+/// Its rim lights up when it is their turn.
+/// </summary>
+public sealed class BoardGameProfile : Button
+{
+    public static readonly SKColor OnTurn = Palette.Gold, Waiting = Palette.Gold.WithAlpha(0);
+
+    const float face = 100;
+
+    readonly Plate plate = new() { Radius = 46 };
+    readonly Rim border = new();
+    readonly Node picture = new("Face"), indicator = new("Indicator"), score = new Inset { Radius = 16 };
+    readonly Image profileImage = new(People.You);
+    readonly Ring ring = new();
+    readonly Image sign = new();
+    readonly Label nameText = new("", 28, 700), noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
+    readonly ThinkingBubble thinking = new() { Active = false };
+    bool isLeft = true;
+
+    public BoardGameProfile(string name) : base(name)
+    {
+        Clicked = () => OnProffileButtonClicked?.Invoke();
+        Add(plate);
+        Add(border);
+        Add(picture).Sized(face, face);
+        picture.Add(profileImage).Fill(8, 8, 8, 8);
+        picture.Add(ring).Fill();
+        Add(nameText);
+        Add(noteText);
+        Add(thinking);
+        Add(indicator).Sized(56, 56).Add(sign).Fill();
+        Add(score).Sized(72, 60).Add(scoreText).At(36, 30);
+    }
+
+    public Action? OnProffileButtonClicked { get; set; }
+
+    /// <summary>Shows or hides the sign of a computer player who is thinking.</summary>
+    public bool IsThinking { get => thinking.Active; set => thinking.Active = value; }
+
+    public void SetProfile(Picture? sprite, bool isDefault) => profileImage.Art = isDefault ? People.You : sprite;
+
+    public void SetName(string name)
+    {
+        Log.Info("SetName  :  " + name);
+        nameText.Text = name;
+        Arrange();
+    }
+
+    /// <summary>A word under the name, such as "Your turn"; nothing takes it away.</summary>
+    public void SetNote(string note)
+    {
+        noteText.Text = note;
+        Arrange();
+    }
+
+    public void SetScore(string score) => scoreText.Text = score;
+
+    public void SetBorderColor(SKColor color)
+    {
+        border.StopMotion();
+        border.Tween(() => border.Colour, colour => border.Colour = colour, color, 0.2);
+    }
+
+    /// <summary>The player's colour; it is worn by the ring round the face.</summary>
+    public void SetIndicatorColor(SKColor color, bool isAcive) => ring.Colour = color;
+
+    /// <summary>The piece that the player plays with.</summary>
+    public void SetIndicator(Picture? piece) => sign.Art = piece;
+
+    public void ScoreSetActive(bool isActive) { score.Active = isActive; Arrange(); }
+    public void IndicatorSetActive(bool isAcive) { indicator.Active = isAcive; Arrange(); }
+
+    /// <summary>Lays the badge out for the left side, the face first, or for the right one, the other way round.</summary>
+    public void IsLeftSide(bool isLeft)
+    {
+        this.isLeft = isLeft;
+        Arrange();
+    }
+
+    protected override void Resized() => Arrange();
+
+    void Arrange()
+    {
+        if (scoreText is null) return;
+        float middle = Height / 2;
+        plate.Size = border.Size = Size;
+        plate.Position = border.Position = Size / 2;
+        picture.Position = Side(face / 2, middle);
+        bool noted = noteText.Text.Length > 0;
+        nameText.Position = Side(face + 20 + nameText.Width / 2, noted ? middle - 15 : middle);
+        noteText.Position = Side(face + 20 + noteText.Width / 2, middle + 18);
+        thinking.Position = Side(face + 20 + nameText.Width + 72, middle);
+        thinking.Mirrored = !isLeft;
+        score.Position = Side(Width - 56, middle);
+        indicator.Position = Side(Width - (score.Active ? 132 : 52), middle);
+    }
+
+    Vector2 Side(float along, float down) => new(isLeft ? along : Width - along, down);
+
+    /// <summary>A glowing line round the plate.</summary>
+    sealed class Rim : Node
+    {
+        const float reach = 40;
+
+        public SKColor Colour { get; set; } = Waiting;
+
+        protected override void Draw(Painter painter)
+        {
+            if (Colour.Alpha > 0) painter.Picture(Glow(Width, Height), new SKRect(-reach, -reach, Width + reach, Height + reach), Colour);
+        }
+
+        static Picture Glow(float width, float height) => Pictures.Drawn($":badge glow {width:0}x{height:0}", width + 2 * reach, height + 2 * reach, canvas =>
+        {
+            var box = Box(reach, reach, width, height);
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Outer, 9);
+            using var glow = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = White(0.75f) };
+            canvas.DrawRoundRect(box, height / 2, height / 2, glow);
+            canvas.Rim(box, height / 2, 4, [SKColors.White, SKColors.White]);
+        });
+    }
+
+    /// <summary>A thick ring in the player's colour, lit from above.</summary>
+    sealed class Ring : Surface
+    {
+        public SKColor Colour { get; set; } = Palette.Of(0xE0A03C);
+
+        protected override string Look => Colour.ToString();
+
+        protected override void Paint(SKCanvas canvas, float width, float height)
+        {
+            SKColor light = NodeMotion.Mix(Colour, SKColors.White, 0.5f), dark = NodeMotion.Mix(Colour, Palette.Shadow, 0.4f);
+            float thick = width * 0.085f;
+            canvas.Rim(Box(0, 3, width, height), width / 2, thick, [dark, dark]);
+            canvas.Rim(Box(0, 0, width, height), width / 2, thick, [light, Colour, dark]);
+            canvas.Rim(Box(thick * 0.2f, thick * 0.2f, width - thick * 0.4f, height - thick * 0.4f), width / 2, 1.6f, [White(0.8f), White(0.1f), White(0.25f)]);
+        }
+    }
+}
