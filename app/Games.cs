@@ -53,6 +53,7 @@ public static class Games
 
     public static IReadOnlyList<Game> All { get; } =
     [
+        Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
     ];
 
     static string Id(Number number) => ((int)number).ToString();

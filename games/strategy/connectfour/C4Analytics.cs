@@ -1,0 +1,12 @@
+using ZoloKit.Analytics;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace Connect4;
+
+/// <summary>What the hub is told of the matches; two people at one screen count like one against the computer.</summary>
+public static class C4Analytics
+{
+    public static void MatchStart() => SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
+    public static void MatchWin() => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
+    public static void MatchLost() => SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Zolo.Engine;
+
+namespace Connect4;
+
+/// <summary>
+/// Turns touches into columns. Its node covers the board and the room above it. The piece to be played waits over the
+/// column that the finger or the mouse points to, and falls where it is let go.
+/// </summary>
+public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
+{
+    const float pieceSize = 116;
+
+    readonly Image gamePieceActorRT = new();
+    Action<int>? playAction;
+    int enterIndex = 3, downIndex = -1;
+
+    public C4Game game = null!;
+    public C4Side[] sides = [C4Side.Red, C4Side.Yellow];
+
+    /// <summary>Waits until a person has chosen a column. Whatever is tapped between two choices is ignored.</summary>
+    public Awaited Choose(Action<int> chosen)
+    {
+        var choice = new Operation();
+        playAction = column =>
+        {
+            playAction = null;
+            ShowPreview();
+            chosen(column);
+            choice.Finish();
+        };
+        ShowPreview();
+        return choice;
+    }
+
+    public void Init()
+    {
+        for (int i = 0; i < game.columns; i++)
+        {
+            int column = i;
+            var button = Node.Add(new Node($"Column {column + 1}")).Sized(Node.Width / game.columns, Node.Height);
+            button.Position = new(button.Width * (column + 0.5f), Node.Height / 2);
+            // The press belongs to the whole strip, so that a finger can slide to another column.
+            button.Hovered = over => { if (over) PointerEnter(column); };
+        }
+        Node.Pressed = pointer => PointerDown(ColumnAt(pointer));
+        Node.DragStarted = Node.DragMoved = pointer => PointerEnter(ColumnAt(pointer));
+        Node.Released = pointer => PointerUp(ColumnAt(pointer));
+        Node.Add(gamePieceActorRT).Sized(pieceSize, pieceSize).TakesInput = false;
+        ShowPreview();
+    }
+
+    /// <summary>-1 beside the strip.</summary>
+    int ColumnAt(Pointer pointer)
+    {
+        var place = pointer.On(Node);
+        return Node.Contains(place) ? Math.Clamp((int)(place.X * game.columns / Node.Width), 0, game.columns - 1) : -1;
+    }
+
+    public void PointerEnter(int column)
+    {
+        if (column < 0) return;
+        enterIndex = column;
+        ShowPreview();
+    }
+
+    public void PointerDown(int column)
+    {
+        downIndex = column;
+        PointerEnter(column);
+    }
+
+    public void PointerUp(int column)
+    {
+        if (downIndex >= 0 && column >= 0) TaskOnClick(column);
+        downIndex = -1;
+    }
+
+    public void TaskOnClick(int column) => playAction?.Invoke(column);
+
+    void ShowPreview()
+    {
+        gamePieceActorRT.Active = playAction is not null;
+        if (!gamePieceActorRT.Active) return;
+        gamePieceActorRT.Art = sides[game.round].Piece;
+        // Over a full column it is only a shadow of itself.
+        gamePieceActorRT.Opacity = game.board.GetBoard()[0, enterIndex] == C4Board.Empty ? 1 : 0.4f;
+        gamePieceActorRT.Position = new(boardVisual.Hole(0, enterIndex).X, Node.Height - boardVisual.Node.Height + C4BoardVisual.Above);
+    }
+}
