@@ -1,0 +1,60 @@
+using FENNIK_KIT;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.CardKit.Tests;
+
+/// <summary>The saved match and the hub: leaving keeps it, restarting throws it away.</summary>
+public sealed class RestartTests : IDisposable
+{
+    sealed class EmptyLobby : Scene
+    {
+        protected override void Build(Stage stage) { }
+    }
+
+    readonly string folder = DataFolder.Path = Path.Combine(Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+    readonly World world = new(1);
+    readonly ZoloKit.GameManagementSystem.Game game = new() { Id = "1", GameScenes = [new SceneReference("highcard_game_scene", () => new HighCardScene(1))] };
+
+    public RestartTests()
+    {
+        var lobby = new Lobby { LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
+        world.Play(1);
+        Hub.OpenGame(game);
+        world.Play(60);
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    static ZoloKit.GameManagementSystem.GameManager Hub => ZoloKit.GameManagementSystem.GameManager.Instance!;
+    HighCardScene Table => (HighCardScene)world.Scenes.Single(scene => scene is HighCardScene);
+
+    [Fact]
+    public void A_restarted_match_is_fresh_at_whatever_moment_it_is_asked_for()
+    {
+        for (int moment = 0; moment < 12; moment++)
+        {
+            world.Play(moment * 0.9);
+            Hub.RestartCurrentGameLevel();
+            world.Play(1.5);   // the old seats may have been about to play
+            Assert.Empty(Table.Match.mGameData.PreviousRoundData);
+            Assert.Empty(Table.Match.mGameData.CurrentRoundData.playedCards);
+            Assert.All(Table.Seats.players, player => Assert.Equal(5, player.distributedCards.Count));
+            world.Play(30);
+        }
+    }
+
+    [Fact]
+    public void A_match_that_was_left_goes_on()
+    {
+        int tricks = Table.Deal.previousRoundData.Count;
+        Assert.InRange(tricks, 1, 5);
+        Hub.CloseGame();
+        world.Play(2);
+        Hub.OpenGame(game);
+        world.Play(1);
+        Assert.Equal(tricks, Table.Deal.previousRoundData.Count);
+        Assert.NotNull(FENNIK_KIT.GameManager.instance);
+    }
+}
