@@ -8,7 +8,7 @@ namespace Zolo.Showcase;
 /// <summary>The lit 3D corner: marbles pour into a box and come to rest.</summary>
 public sealed class SpaceScene : Scene
 {
-    public override string Name => "showcase_space";
+    public SpaceScene() => Name = "showcase_space";
 
     protected override void Build(Stage stage)
     {
