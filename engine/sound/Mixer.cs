@@ -2,44 +2,19 @@ using System.Collections.Concurrent;
 
 namespace Zolo.Engine;
 
-/// <summary>One sound that is playing: its loudness and pitch can be changed while it does.</summary>
-public sealed class Voice
-{
-    internal readonly string name;
-    internal readonly bool loops;
-    internal float[] sound = [];
-    internal double place;
-    internal float level;   // follows Volume softly
-    volatile bool stopped, ended;
-
-    internal Voice(string name, float volume, bool loops) => (this.name, Volume, this.loops) = (name, volume, loops);
-
-    public float Volume { get; set; }
-    public float Pitch { get; set; } = 1;
-    /// <summary>-1 is left, 1 is right.</summary>
-    public float Pan { get; set; }
-    public bool IsPlaying => !ended && !stopped;
-
-    /// <summary>Fades out within a few hundredths of a second.</summary>
-    public void Stop() => stopped = true;
-
-    internal bool IsStopped => stopped;
-    internal void End() => ended = true;
-}
-
 /// <summary>
-/// Plays sounds by name. The game asks from the main thread; the sound device takes the mix with <see cref="Fill"/> from
-/// its own. Without a device nothing happens.
+/// Plays sounds by name. The game asks from any thread; the sound device takes the mix with <see cref="Fill"/> from its own.
+/// Without a device nothing happens.
 /// </summary>
 public static class Mixer
 {
-    const int alikeMost = 6;
+    const int alikeMost = 6, waitingMost = 64;
 
     static readonly ConcurrentQueue<Voice> coming = new();
-    static readonly List<Voice> playing = new(64);
-    static readonly Dictionary<string, int> lastVariant = [];
-    // Looks and sounds must not change the course of a game.
-    static readonly Random random = new(7);
+    static readonly List<Voice> playing = new(128);   // touched by the sound device's thread alone
+
+    /// <summary>The one piece of music.</summary>
+    static Voice? music;
 
     /// <summary>Hears every sound that is asked for, also without a device; tests and tools listen.</summary>
     public static event Action<string>? Asked;
@@ -47,55 +22,51 @@ public static class Mixer
     /// <summary>Set by a host that has a sound device.</summary>
     public static bool HasDevice { get; set; }
 
-    /// <summary>Silences everything without stopping it: the program is in the background, or a screen needs quiet.</summary>
+    /// <summary>Silences everything. Loops and music go on unheard; single sounds that are asked for meanwhile are left out.</summary>
     public static bool Muted { get; set; }
 
-    /// <summary>The one piece of music.</summary>
-    static Voice? music;
+    /// <summary>Set by the host while nobody looks at the program: as silent as <see cref="Muted"/>.</summary>
+    public static bool InBackground { get; set; }
+
+    static bool IsSilent => Muted || InBackground;
 
     /// <summary>Plays a sound once. What repeats varies a little by itself.</summary>
     public static Voice PlayOnce(string name, float volume = 1, float pitch = 1, float pan = 0)
     {
-        var voice = new Voice(name, volume * MathF.Pow(10, (random.NextSingle() * 3 - 1.5f) / 20), loops: false)
-        {
-            Pitch = pitch * (0.97f + 0.06f * random.NextSingle()),
-            Pan = pan,
-        };
-        return Start(voice);
+        // Not the world's chance: a sound must never change the course of a game.
+        float loudness = MathF.Pow(10, (Random.Shared.NextSingle() * 3 - 1.5f) / 20), drift = 0.97f + 0.06f * Random.Shared.NextSingle();
+        return Start(new Voice(name, volume * loudness, loops: false) { Pitch = pitch, Pan = pan }, drift);
     }
 
     /// <summary>Plays a sound as it is, once or on and on.</summary>
-    public static Voice Play(string name, float volume, bool loop) => Start(new Voice(name, volume, loop));
+    public static Voice Play(string name, float volume, bool loop) => Start(new Voice(name, volume, loop), drift: 1);
 
     /// <summary>Changes the music; no name ends it.</summary>
     public static void PlayMusic(string? name, float volume = 0.5f)
     {
-        if (music is { IsPlaying: true } && music.name == name) return;
-        music?.Stop();
+        if (music is { IsPlaying: true } && music.Name == name) { music.Volume = volume; return; }
+        music?.Stop(1.5f);
         music = name is null ? null : Play(name, volume, loop: true);
     }
 
-    static Voice Start(Voice voice)
+    static Voice Start(Voice voice, float drift)
     {
-        Asked?.Invoke(voice.name);
-        if (!HasDevice) { voice.End(); return voice; }
-        if (Sounds.IsReady(voice.name)) Enqueue(voice);
-        else Task.Run(() => Enqueue(voice));
-        return voice;
-    }
-
-    static void Enqueue(Voice voice)
-    {
-        var variants = Sounds.Get(voice.name);
-        if (variants.Length == 0) { voice.End(); return; }
-        lock (lastVariant)
+        Asked?.Invoke(voice.Name);
+        if (!HasDevice || IsSilent && !voice.Loops || coming.Count >= waitingMost || Sounds.Find(voice.Name) is not { } sound)
         {
-            // Never the same variant twice running.
-            int next = (lastVariant.GetValueOrDefault(voice.name, -1) + 1 + random.Next(Math.Max(1, variants.Length - 1))) % variants.Length;
-            lastVariant[voice.name] = next;
-            voice.sound = variants[voice.loops ? 0 : next];
+            voice.End();
+            return voice;
         }
-        coming.Enqueue(voice);
+        int variant = voice.Loops ? 0 : sound.NextVariant();
+        if (sound.IsReady(variant)) Send();
+        else Task.Run(Send);
+        return voice;
+
+        void Send()
+        {
+            voice.Take(sound.Get(variant), drift);
+            coming.Enqueue(voice);
+        }
     }
 
     /// <summary>Mixes the next stretch: left, right, left, right. For the thread of the sound device.</summary>
@@ -103,52 +74,31 @@ public static class Mixer
     {
         output.Clear();
         while (coming.TryDequeue(out var voice)) Admit(voice);
-        for (int i = 0; i < playing.Count; i++)
+        bool isSilent = IsSilent;
+        for (int i = playing.Count - 1; i >= 0; i--)
         {
-            if (Mix(playing[i], output)) continue;
+            if (playing[i].Mix(output, isSilent)) continue;
             playing[i].End();
-            playing.RemoveAt(i--);
+            playing.RemoveAt(i);
         }
         // A soft limit: what is too loud is rounded off, not cut.
-        for (int i = 0; i < output.Length; i++)
-        {
-            float sample = output[i];
-            if (MathF.Abs(sample) > 0.7f) output[i] = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.3f), sample);
-        }
+        foreach (ref float sample in output)
+            if (MathF.Abs(sample) > 0.7f) sample = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.3f), sample);
     }
 
+    /// <summary>Of too many alike the oldest gives way.</summary>
     static void Admit(Voice voice)
     {
-        int alike = 0, oldest = -1;
-        for (int i = playing.Count - 1; i >= 0; i--)
-            if (playing[i].name == voice.name) { alike++; oldest = i; }
-        if (alike >= alikeMost) playing[oldest].Stop();
-        voice.level = voice.Volume;
-        playing.Add(voice);
-    }
-
-    static bool Mix(Voice voice, Span<float> output)
-    {
-        const float follow = 0.004f;   // per sample: no click when the loudness jumps
-        var sound = voice.sound;
-        float wanted = voice.IsStopped || Muted ? 0 : voice.Volume, level = voice.level;
-        float left = Math.Min(1, 1 - voice.Pan), right = Math.Min(1, 1 + voice.Pan);
-        double place = voice.place, step = Math.Clamp(voice.Pitch, 0.05f, 8);
-        for (int i = 0; i + 1 < output.Length; i += 2)
-        {
-            if (place >= sound.Length - 1)
+        int alike = 0;
+        Voice? oldest = null;
+        foreach (var other in playing)
+            if (other.Name == voice.Name && !other.IsStopped)
             {
-                if (!voice.loops) return false;
-                place -= sound.Length - 1;
+                alike++;
+                oldest ??= other;
             }
-            int at = (int)place;
-            float part = (float)(place - at), sample = (sound[at] + (sound[at + 1] - sound[at]) * part) * (level += (wanted - level) * follow);
-            output[i] += sample * left;
-            output[i + 1] += sample * right;
-            place += step;
-        }
-        voice.place = place;
-        voice.level = level;
-        return !(voice.IsStopped && level < 0.001f);
+        if (alike >= alikeMost) oldest!.Stop();
+        voice.Begin();
+        playing.Add(voice);
     }
 }
