@@ -29,8 +29,14 @@ public sealed class Host
         using var window = Window.Open(Title, size.Width, size.Height);
         var world = making.GetAwaiter().GetResult();
         using var signals = new Signals();
+        world.Paused += static paused =>
+        {
+            Mixer.InBackground = paused;
+            if (paused) Preferences.Save();
+        };
         Play(world, window);
         world.Quit();
+        Preferences.Save();
     }
 
     /// <summary>Draws the first picture once beside the opening window, so that its art and text are ready for it.</summary>
@@ -59,6 +65,7 @@ public sealed class Host
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
+            Preferences.SaveAside();   // what the last frame has changed
             shape.Follow(world.Screen.Orientation);
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
