@@ -63,7 +63,7 @@ sealed class Session
                 world.Step(World.FrameTime);
                 worst = Math.Max(worst, watch.Elapsed.TotalMilliseconds - before);
                 Interlocked.Increment(ref frame);
-                if (world.Scenes.Count == 1 && make is not null) Open(world, scene = make());   // it closed itself: once more
+                if (make is not null && HasLeft(world, scene!)) Open(world, scene = make());   // once more
             }
         }
         catch (Exception problem) when (problem is not UsageException)
@@ -82,8 +82,13 @@ sealed class Session
         return faults.Count == 0 && audit is null or { Found.Count: 0 };
     }
 
+    /// <summary>The scene has closed itself, or its game has gone to the lobby; a restarted one is still there.</summary>
+    static bool HasLeft(World world, Scene scene) =>
+        GameManager.Instance is not { m_SceneLoader.IsSwapping: true } && !world.Scenes.Any(one => one.GetType() == scene.GetType());
+
     static void Open(World world, Scene scene)
     {
+        foreach (var other in world.Scenes.Where(one => one != world.Persistent).ToArray()) world.Close(other);
         world.Screen.Orientation = scene.Orientation;
         GameManager.Instance?.Adopt(scene);
         world.Open(scene);
