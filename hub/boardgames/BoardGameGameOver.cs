@@ -110,7 +110,7 @@ public sealed class BoardGameGameOver : Component
             Add(panel).Anchored(0.5f, 0.5f).Sized(560, 560);
             panel.Add(rays).At(280, 130).Sized(900, 900).Active = face == "cheering";
             var paper = panel.Add(new Panel()).At(280, 350).Sized(560, 330);
-            headline = paper.Add(new Label(text, 52, 800, Palette.Plum)).At(280, 142);
+            headline = paper.Add(new Label(text, 52, 800, Palette.Plum) { Fits = true }).Sized(500, 96).At(280, 148);
             paper.Add(PushButton.Secondary("Menu", owner.GoBackMenu, "home")).Sized(248, 84).At(152, 254);
             paper.Add(PushButton.Primary("Play again", owner.PlayAgain)).Sized(248, 84).At(408, 254);
             viewBoard = panel.Add(PushButton.Secondary("View board", owner.ViewBoard, "eye")).Sized(296, 84).At(280, 584);
