@@ -1,4 +1,5 @@
 using FENNIK_KIT;
+using Zolo.Engine;
 
 namespace Connect4;
 
@@ -22,7 +23,11 @@ public static class C4CommandExecuter
         return command.isvalid;
     }
 
-    public static void InjectCommand(COMMAND command) => PlayerSettings.Save(connect4Key, command);
+    public static void InjectCommand(COMMAND command)
+    {
+        try { PlayerSettings.Save(connect4Key, command); }
+        catch (IOException problem) { Log.Error("The match could not be kept for a restart: " + problem.Message); }
+    }
 
     public static void ResetCommand() => InjectCommand(default);
 }

@@ -108,8 +108,7 @@ public sealed class C4GameManager(ConnectFourTable table) : Component
             badges[side].SetIndicatorColor(sides[side].Colour, true);
             if (!pvcom) badges[side].SetName($"PLAYER {side + 1}");
         }
-        if (!pvcom) return;
-        header.OpponentProfile.SetName("COMPUTER");
+        if (pvcom) header.OpponentProfile.SetName("COMPUTER");
         header.OpponentProfile.SetProfile(AvatarManager.Instance?.GetAvatarSprite(), false);
     }
 

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Zolo.Engine;
+
+namespace TicTacToe;
+
+/// <summary>
+/// The board as it is seen: the pieces, the strike through a line, and what remains on the table when a round is over.
+/// Every cell keeps its piece, so a new round makes nothing new.
+/// </summary>
+public sealed class TTTBoardVisual : Component
+{
+    // The board's picture is 1000 wide; its cells stand 290 apart.
+    const float scale = 0.697f, cell = 290, left = 65, top = 42.5f, overhang = 105;
+
+    static readonly Vector2 middle = new(500, 320), beside = new(190, 0);
+
+    readonly Image board = new("tictactoe/board"), ghost = new();
+    readonly TTTSkrikePiece strike = new();
+    readonly List<TTTGamePiece> placed = [];
+    TTTGamePiece[,] pieces = new TTTGamePiece[0, 0];
+    Node table = null!;
+
+    public TTTInputManager inputManager { get; } = new();
+
+    protected override void Awake()
+    {
+        table = Node.Add(new Node("Board")).Sized(1000, 1000).Scaled(scale).At(360, 652);
+        table.Add(board).Fill();
+        table.Add(ghost).Sized(TTTGamePiece.Side, TTTGamePiece.Side).Faded(0.25f).TakesInput = false;
+    }
+
+    public void Init(int rows, int columns)
+    {
+        if (pieces.GetLength(0) == rows && pieces.GetLength(1) == columns) return;
+        pieces = new TTTGamePiece[rows, columns];
+        foreach (var (row, column) in TTTUtility.Cells(rows, columns)) pieces[row, column] = table.Add(new TTTGamePiece());
+        table.Add(strike);
+        var grid = table.Add(new Node("Cells")).Sized(columns * cell, rows * cell);
+        grid.Pivot = Node.UpperLeft;
+        grid.At(left, top).Attach(inputManager);
+        inputManager.Init(rows, columns);
+    }
+
+    static Vector2 CentreOf((int row, int column) place) => new(left + (place.column + 0.5f) * cell, top + (place.row + 0.5f) * cell);
+
+    /// <summary>An empty board for the next round.</summary>
+    public void ClearGamePieces()
+    {
+        ClearPieces();
+        strike.ResetFill();
+        ShowGhost(null);
+        board.StopMotion();
+        if (board.Opacity < 1) board.FadeTo(1, 0.2);
+    }
+
+    public void CreateNewGamePieceVisual(int row, int column, SYMBOLS symbol)
+    {
+        ShowGhost(null);
+        placed.Add(pieces[row, column]);
+        pieces[row, column].Initiate(symbol, CentreOf((row, column)));
+    }
+
+    /// <summary>Hints at the piece that a tap would place.</summary>
+    public void ShowGhost(SYMBOLS? symbol, int row = 0, int column = 0)
+    {
+        ghost.Art = symbol is { } known ? TTTGamePiece.PictureOf(known) : null;
+        ghost.Position = CentreOf((row, column));
+    }
+
+    /// <summary>Strikes the line through; then its pieces leave the board as one.</summary>
+    public IEnumerator<Wait> CreateWinMarkElements((int row, int column)[] marks)
+    {
+        Vector2 from = CentreOf(marks[0]), to = CentreOf(marks[^1]), beyond = Vector2.Normalize(to - from) * overhang;
+        yield return strike.Initiate(from - beyond, to + beyond);
+        strike.ResetFill();
+        Keep([.. marks.Select(mark => (pieces[mark.row, mark.column], middle))]);
+    }
+
+    /// <summary>A draw: one piece of each player remains.</summary>
+    public void ShowDraw(SYMBOLS first, SYMBOLS second) => Keep(
+        (placed.First(piece => piece.sym == second), middle - beside),
+        (placed.Last(piece => piece.sym == first), middle + beside));
+
+    void Keep(params (TTTGamePiece Piece, Vector2 Place)[] kept)
+    {
+        board.FadeTo(0, 0.3);
+        foreach (var piece in placed.Except(kept.Select(one => one.Piece))) piece.FadeOut();
+        foreach (var (piece, place) in kept)
+        {
+            piece.MoveTo(place, 0.3);
+            piece.ScaleTo(1.35f, 0.3);
+        }
+    }
+
+    /// <summary>The series is over: what remained makes way for the winner's symbol, or for both.</summary>
+    public IEnumerator<Wait> ShowSeriesResult(params SYMBOLS[] symbols)
+    {
+        foreach (var piece in placed) piece.MoveBy(new(-1400, 0), 0.5).Ease(Ease.InQuad);
+        yield return Wait.Seconds(0.5);
+        ClearPieces();
+        for (int i = 0; i < symbols.Length; i++)
+        {
+            var piece = pieces[0, i];
+            piece.Show(symbols[i]);
+            piece.Scale = new(1.35f);
+            var place = symbols.Length == 1 ? middle : middle + beside * (2 * i - 1);
+            piece.Position = place + new Vector2(1400, 0);
+            piece.MoveTo(place, 0.5).Ease(Ease.OutCubic);
+        }
+        yield return Wait.Seconds(0.5);
+    }
+
+    void ClearPieces()
+    {
+        foreach (var piece in pieces) piece.Clear();
+        placed.Clear();
+    }
+}

@@ -1,0 +1,52 @@
+using Zolo.CardKit;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+/// <summary>A game opened from a lobby of the whole hub, and a finger that taps things by their name.</summary>
+sealed class GameTable : IDisposable
+{
+    sealed class EmptyLobby : Scene
+    {
+        protected override void Build(Stage stage) { }
+    }
+
+    readonly string folder = Directory.CreateTempSubdirectory("zolo-").FullName;
+
+    public readonly World World;
+
+    public GameTable(Game game, int seed = 1)
+    {
+        DataFolder.Path = folder;
+        Log.Echo = false;
+        World = new World(seed);
+        var lobby = new Lobby { Name = "Lobby", LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
+        HubObjects.AddTo(World, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
+        WidgetObjects.AddTo(World);
+        World.Play(0.1);
+        GameManager.Instance!.OpenGame(game);
+        World.Play(2);
+    }
+
+    /// <summary>The scene that is shown.</summary>
+    public Scene Scene => World.Scenes.Single(scene => scene != World.Persistent);
+
+    /// <summary>Whether something of that name, or a label with that text, is shown.</summary>
+    public bool Shows(string text) => Find(text) is not null;
+
+    /// <summary>Taps what is called so and plays on for a while.</summary>
+    public void Tap(string name, double thenSeconds = 1)
+    {
+        var place = (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;
+        World.Input.Down(0, place.X, place.Y);
+        World.Step(World.FrameTime);
+        World.Input.Up(0, place.X, place.Y);
+        World.Play(thenSeconds);
+    }
+
+    Node? Find(string text) => World.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
+        .LastOrDefault(node => node.IsActive && (node.Name == text || node is Label label && label.Text == text));
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

@@ -1,0 +1,89 @@
+using Connect4;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly GameTable table = new(ConnectFourGame.Record("29"));
+
+    public void Dispose() => table.Dispose();
+
+    C4Game Game => table.World.FindOne<C4InputManager>()!.game;
+
+    int Pieces => Game.board.GetBoard().Cast<int>().Count(cell => cell != C4Board.Empty);
+
+    void Play(params ReadOnlySpan<int> columns)
+    {
+        foreach (int column in columns) table.Tap($"Column {column}");
+    }
+
+    [Fact]
+    public void Two_people_play_to_a_win_and_return_to_the_menu()
+    {
+        var reported = new List<int>();
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
+        table.Tap("Two players");
+        table.Tap("Yellow");
+        Play(1, 2, 1, 2, 1, 2);
+        Assert.Equal((6, 0), (Pieces, reported.Count));
+        Play(1);
+        Assert.Equal([1], reported);
+        table.World.Play(1.5);
+        Assert.True(table.Shows("Player 1 wins!"));
+        table.Tap("Play again", 2);
+        Assert.True(table.Shows("Two players"));
+    }
+
+    [Fact]
+    public void The_second_persons_four_is_told_as_a_loss()
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        Play(1, 2, 1, 2, 1, 2, 3, 2);
+        table.World.Play(1.5);
+        Assert.Equal(C4Status.Lost, Game.status);
+        Assert.True(table.Shows("Player 2 wins!"));
+    }
+
+    [Fact]
+    public void Taps_out_of_turn_place_nothing()
+    {
+        table.Tap("Play the computer");
+        table.Tap("Red", 0.1);
+        for (int i = 0; i < 5; i++) table.Tap("Column 4", 0.05);
+        Assert.Equal(1, Pieces);
+        table.World.Play(1);
+        Assert.Equal((2, 0), (Pieces, Game.round));
+    }
+
+    [Fact]
+    public void A_full_column_is_refused_and_the_same_person_chooses_again()
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        Play(1, 1, 1, 1, 1, 1, 1);
+        Assert.Equal((6, 0), (Pieces, Game.round));
+        Play(2);
+        Assert.Equal((7, 1), (Pieces, Game.round));
+    }
+
+    [Fact]
+    public void A_restart_from_the_settings_goes_on_with_the_same_players_and_colours_once()
+    {
+        table.Tap("Play the computer");
+        table.Tap("Yellow");
+        Play(4);
+        table.Tap("Settings");
+        table.Tap("Restart", 2);
+        Assert.Equal((0, true, false), (Pieces, Game.pvcom, table.Shows("Play the computer")));
+        Assert.Same(C4Side.Yellow, table.World.FindOne<C4InputManager>()!.sides[0]);
+
+        table.Tap("Back");
+        table.Tap("Yes", 2);
+        Assert.True(table.Shows("Play the computer"));
+        table.Tap("Back", 2);
+        Assert.Null(GameManager.Instance!.CurrentGame);
+    }
+}
