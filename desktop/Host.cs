@@ -25,6 +25,7 @@ public sealed class Host
     {
         Window.Prepare();
         var size = Size ?? Shape.For(Orientation.Portrait);
+        Mixer.HasDevice = true;   // what asks to be heard before the device is open waits for it
         var making = Task.Run(() => Make(make, size));
         using var window = Window.Open(Title, size.Width, size.Height);
         var world = making.GetAwaiter().GetResult();
@@ -61,6 +62,7 @@ public sealed class Host
         events.Fit();
         window.Show();
         Pictures.Aside = true;
+        Speaker? speaker = null;
         double passed = 0;
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
@@ -69,8 +71,11 @@ public sealed class Host
             shape.Follow(world.Screen.Orientation);
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
+            speaker ??= new Speaker();   // the first picture does not wait for it
+            speaker.IsHeld = window.IsMinimised;
             passed = pace.Wait();
         }
+        speaker?.Dispose();
     }
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
