@@ -1,0 +1,17 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Chess;
+
+/// <summary>What the hub knows of chess.</summary>
+public static class ChessGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Chess", UniqueName = "chess", AnalyticsPrefix = "chess", SaveFileName = "chess",
+        Description = "Checkmate the king", Keywords = ["king", "queen", "board", "checkmate"],
+        Icon = GameIcon.Of("chess").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        GameScenes = [SceneReference.To<ChessScene>("chess_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
+    };
+}

@@ -1,0 +1,219 @@
+using ChessLogicProtocol;
+using Zolo.Engine;
+using ZoloUI;
+
+namespace Zolo.Chess;
+
+/// <summary>
+/// The board: turns taps into commands for the rules, and shows what they answer. The rules have decided before anything
+/// moves on the screen.
+/// </summary>
+public sealed partial class BoardScript : Component, ICehssCallbacks
+{
+    /// <summary>The board's picture has a margin of its own; its frame is as wide as the plates above and below it.</summary>
+    const float scale = 664f / 952;
+
+    readonly Node board = new("Board"), m_FrameHolder = new("Frames"), m_PieceHolder = new("Pieces"), squares = new("Squares");
+    readonly Image coordinates = new();
+    readonly CaptureTray m_CutHolderTop = new(), m_CutHolderBottom = new();
+    PromoteDialog m_PromoteDialog = null!;
+    bool playermoved, isUndoDone;
+
+    public static BoardScript? Instance => World.Published<BoardScript>();
+
+    protected override void Awake()
+    {
+        Publish();
+        Node.Add(board).Sized(1000, 1000).Scaled(scale).Hidden();
+        board.Add(new Image("chess/board-walnut")).Fill();
+        board.Add(coordinates).Fill();
+        foreach (var layer in new[] { m_FrameHolder, squares, m_PieceHolder }) board.Add(layer).Fill();
+        m_PromoteDialog = Node.Add(new PromoteDialog());
+    }
+
+    /// <summary>Sets up a game of the mode and colours in <see cref="Data"/>.</summary>
+    public void StartGame()
+    {
+        Data.isGamePlaying = true;
+        isUndoDone = playermoved = false;
+        var table = GameManger.Instance!;
+        table.ShowUndo(false);
+        table.SetCheckText("");
+
+        LogicProtocol.CreateInstance(this, true, true, Data.IsAgainstComputer, Data.plyer == Player.WHITE);
+        Command("chess new");
+        LayTable();
+        StoreFrames();
+        StoreSquares();
+        DrawPieces(true);
+        Methods.OnSelectedSquare = SelectPiece;
+        Methods.OnSelectedFrame = MoveTarget;
+        Methods.OnPromote = PromotePownByQuery;
+
+        sendFenToEngine = false;
+        if (Data.IsAgainstComputer) Run(StartEngine());
+        table.ShowThinking(!Data.isWhiteTurn);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Methods.OnSelectedSquare?.Target != this) return;
+        Methods.OnSelectedSquare = null;
+        Methods.OnSelectedFrame = null;
+        Methods.OnPromote = null;
+    }
+
+    static void Command(string text) => LogicProtocol.Instance.Task(text);
+
+    // ---- taps
+
+    /// <summary>The piece on the square hears the tap, or else the mark on it.</summary>
+    void TapSquare(int index)
+    {
+        if (Methods.GetPieceScript(index, true) is { } piece) piece.SelectThis();
+        else Data.frames.Find(frame => frame.index == index)?.SelectThis();
+    }
+
+    void SelectPiece(PieceScript piece)
+    {
+        Methods.ResetFrames(false);
+        Methods.SetFrame(piece.index, 0);
+        Data.selected = piece;
+        Data.selectedPiece = char.ToUpperInvariant(piece.piece);
+        Data.selectedSquare = Methods.Position(piece.index);
+        Command("select " + Data.selectedSquare);
+    }
+
+    void ICehssCallbacks.SelectedSquare(List<string> list)
+    {
+        foreach (string square in list) Methods.SetFrame(Methods.Index(square), ++Data.maxFrameUsed);
+    }
+
+    void MoveTarget(FrameScript frame)
+    {
+        if (sendFenToEngine) return;
+        string move = Methods.MoveQuery(frame);
+        if (move.Contains("//") || move.Contains('`') || move.Contains('i')) return;
+        Log.Info("--------> " + move);
+        playermoved = true;
+        Command(move);
+    }
+
+    // ---- what the rules answer
+
+    void ICehssCallbacks.MoveInfo(bool success, List<string> positions, bool enpassant, string enpassantSquare, bool needPromotePawn)
+    {
+        bool isAiMove = !Data.IsAgainstComputer || !Data.IsPersonsTurn;
+        if (!success)
+        {
+            if (Data.IsAgainstComputer && isAiMove) HandOver();
+            return;
+        }
+        var table = GameManger.Instance!;
+        if (Data.IsAgainstComputer && !isUndoDone) table.ShowUndo(true);
+        table.SetCheckText("");
+        Methods.ResetFrames(true);
+
+        int start = Methods.Index(positions[0]), end = Methods.Index(positions[1]);
+        CutIt(Methods.GetPieceScript(end, true));
+        if (enpassant) CutIt(Methods.GetPieceScript(Methods.Index(enpassantSquare), true));
+        var mover = Methods.GetPieceScript(start, true)!;
+        Data.selected = mover;
+        Data.selectedPiece = char.ToUpperInvariant(mover.piece);
+        Data.selectedSquare = positions[0];
+        Methods.SetHighliter(start, true);
+        Methods.SetHighliter(end, false);
+        Glide(mover, end);
+        if (positions.Count == 4) Glide(Methods.GetPieceScript(Methods.Index(positions[2]), true)!, Methods.Index(positions[3]));
+
+        Data.isWhiteTurn = !Data.isWhiteTurn;
+        Data.totalMove++;
+        if (!isAiMove) HandOverLater();
+        else
+        {
+            isAiThinking = false;
+            if (isAiPromotePawn) Run(PromoteAiPawn(mover));
+        }
+        table.ShowThinking(!Data.isWhiteTurn);
+    }
+
+    void ICehssCallbacks.KingCheckInfo(bool isGameDraw, King whoChecked, string position, bool isCheckMate)
+    {
+        Log.Info($"isDraw: {isGameDraw} whoChecked: {whoChecked} position: {position} isCheckMate: {isCheckMate}");
+        if (isGameDraw)
+        {
+            GameManger.Instance!.ShowGameOver(GameResult.DRAW);
+            return;
+        }
+        int king = Methods.Index(position);
+        ShowCheck(isCheckMate ? "Checkmate!" : "Check!", king);
+        if (isCheckMate)
+        {
+            EndGame();
+            After(1.5, () => DelayCheckMate(whoChecked));
+            return;
+        }
+        Log.Info($"chessundo - checkat: {Data.totalMove} checkPoint: {king}");
+        Data.checkPoints.Add(king);
+        Data.checkMoves.Add(Data.totalMove);
+    }
+
+    static void ShowCheck(string text, int king)
+    {
+        GameManger.Instance!.SetCheckText(text);
+        Methods.SetFrame(king, 1);
+        AudioManager.instance?.PlayAudioClip("trump-break", 0.6f);
+    }
+
+    /// <summary>The board stays for a last look.</summary>
+    public void EndGame()
+    {
+        handOver?.Stop();
+        board.TakesInput = false;
+    }
+
+    static void DelayCheckMate(King whoChecked) =>
+        GameManger.Instance!.ShowGameOver(whoChecked == King.WHITE_KING ? GameResult.BLACK_WIN : GameResult.WHITE_WIN);
+
+    void ICehssCallbacks.Message(int i, string s, string s1)
+    {
+        Log.Info($"Protocal Message {i}: {s}");
+        Log.Info("Task: " + s1);
+    }
+
+    // Told by the other answers already, or not asked for.
+    void ICehssCallbacks.BoardInfo(bool isValid) { }
+    void ICehssCallbacks.CutPiece(char piece) { }
+    void ICehssCallbacks.UndoRedo(bool isUndo, bool success, char resetPiece, List<string> lastMove, string pgn) { }
+    void ICehssCallbacks.ResetBoard() { }
+    void ICehssCallbacks.MovesHistory(List<string> list) { }
+    void ICehssCallbacks.WhosTurn(bool isWhiteTurn) { }
+    void ICehssCallbacks.RandomMove(string? move) { }
+
+    // ---- a pawn on its last rank
+
+    void ICehssCallbacks.PromotePown()
+    {
+        // The computer is not asked before the choice is made.
+        handOver?.Stop();
+        Data.needPromotePawn = true;
+        m_PromoteDialog.Open(isWhite: !Data.isWhiteTurn);
+    }
+
+    void PromotePownByQuery(char piece)
+    {
+        Data.promotePiece = Data.isWhiteTurn ? char.ToLowerInvariant(piece) : piece;
+        Command("promote " + char.ToUpperInvariant(piece));
+    }
+
+    void ICehssCallbacks.PromotePownResult(bool success)
+    {
+        if (!success) return;
+        Data.selected!.SetPiece(Data.promotePiece);
+        Data.selected.Punch();
+        Data.needPromotePawn = false;
+        Data.promotePiece = ' ';
+        m_PromoteDialog.Close();
+        if (Data.IsAgainstComputer) HandOver();
+    }
+}

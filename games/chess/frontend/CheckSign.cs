@@ -1,0 +1,36 @@
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using static Zolo.Look.Brush;
+
+namespace Zolo.Chess;
+
+/// <summary>A ruby pill that says "Check!" under the name of the player whose king is attacked.</summary>
+public sealed class CheckSign : Surface
+{
+    readonly Label label = new("", 22, 800, SKColors.White) { Lip = (Palette.Ruby.Lip, 2) };
+
+    public CheckSign() => Add(label);
+
+    /// <param name="isLeft">the plate begins with the face at its left end</param>
+    public void Show(string text, Node? plate, bool isLeft)
+    {
+        Active = text.Length > 0;
+        label.Text = text;
+        if (!Active || plate is null) return;
+        Size = new(Math.Max(label.Width + 32, 132), 36);
+        label.Position = new(Width / 2, Height / 2);
+        plate.Add(this);
+        Position = new(isLeft ? 114 + Width / 2 : plate.Width - 114 - Width / 2, 66);
+        this.StopMotion();
+        this.PopIn();
+    }
+
+    protected override void Paint(SKCanvas canvas, float width, float height)
+    {
+        var box = Box(0, 0, width, height);
+        canvas.Shadow(box, height / 2, 6, 5, 0.4f);
+        canvas.Fill(box, height / 2, [Palette.Ruby.Light, Palette.Ruby.Main]);
+        canvas.Rim(box, height / 2, 2.5f, [White(0.6f), White(0.15f)]);
+    }
+}
