@@ -6,6 +6,8 @@ namespace Zolo.Chess;
 
 public sealed class ChessScene : Scene
 {
+    public ChessScene() => Name = "chess_game_scene";
+
     public override IEnumerable<string> Art => ["hub/icons/chess-art@460", "chess/board-walnut@698", "chess/*"];
 
     protected override void Build(Stage stage)

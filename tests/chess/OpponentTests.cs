@@ -23,7 +23,7 @@ public class OpponentTests
     public void The_strongest_level_mates_in_the_fewest_moves_against_any_defence(int moves, string fen)
     {
         Position.TryRead(fen, out var position);
-        Player player = new(new(1), Clock);
+        Thinker player = new(new(1), Clock);
         Assert.True(Mates(position, moves), "no mate in time");
 
         bool Mates(Position position, int left)
@@ -51,7 +51,7 @@ public class OpponentTests
         Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = 4 }, game =>
         {
             Position.TryRead(Positions.Start, out var position);
-            Player[] players = [new(new(game), () => 0), new(new(game + games), () => 0)];
+            Thinker[] players = [new(new(game), () => 0), new(new(game + games), () => 0)];
             Skill[] skills = [Cheap(higher), Cheap(lower)];
             for (int ply = game; ply < game + 240; ply++)
             {
@@ -72,7 +72,7 @@ public class OpponentTests
     public void It_knows_how_to_finish_off_a_lone_king(string fen)
     {
         Position.TryRead(fen, out var position);
-        Player player = new(new(1), () => 0);
+        Thinker player = new(new(1), () => 0);
         for (int ply = 0; ply < 120; ply++)
         {
             var move = player.Choose(position, Skill.For(2500) with { Positions = 60_000 }, 1);

@@ -20,7 +20,7 @@ public sealed class LevelPanel : Node
         Add(window).Anchored(0.5f, 0.5f).Sized(520, 556);
         window.Add(Texts.Title("Level", 40)).At(260, 46);
         window.Add(new RoundButton("close", () => choose("close"), 60, name: "Close levels")).At(472, 44);
-        window.Add(rows).Sized(436, 384).At(260, 322);
+        window.Add(rows).Sized(436, 384).At(260, 310);
     }
 
     /// <param name="played">the level of the running game, which bears a check</param>

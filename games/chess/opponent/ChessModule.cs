@@ -22,7 +22,7 @@ public sealed class ChessModule(int seed, Action<Action> beside, Func<double> cl
     const int PositionsPerSecond = 400_000;
 
     ChessCallback? callback;
-    Player player = new(new(seed), clock);
+    Thinker player = new(new(seed), clock);
     Skill skill = Skill.For(2500);
     Position position;
     double seconds;

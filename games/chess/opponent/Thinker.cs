@@ -2,7 +2,7 @@ namespace Zolo.Chess.Opponent;
 
 /// <summary>Chooses moves as a player of some skill would, mistakes included.</summary>
 /// <param name="clock">seconds; it may stand still, then only the number of positions limits a search</param>
-public sealed class Player(Random random, Func<double> clock)
+public sealed class Thinker(Random random, Func<double> clock)
 {
     readonly Search search = new();
 

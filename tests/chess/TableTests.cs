@@ -1,0 +1,186 @@
+using ChessLogicProtocol;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Chess.Opponent;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Chess.Tests;
+
+/// <summary>Games played with the mouse, on the table as people see it.</summary>
+public sealed class TableTests : IDisposable
+{
+    sealed class Lounge : Scene
+    {
+        protected override void Build(Stage stage) { }
+    }
+
+    readonly List<string> errors = [];
+    World world = null!;
+
+    public TableTests() => Log.Written += Hear;
+    public void Dispose() => Log.Written -= Hear;
+
+    void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) errors.Add(text);
+    }
+
+    void Open(int seed)
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-chess").FullName;
+        world = new World(seed);
+        var game = ChessGame.Record("24");
+        Lobby lobby = new() { Name = "Main", LobbyScene = SceneReference.To<Lounge>("main_lobby_scene") };
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
+        WidgetObjects.AddTo(world);
+        world.Play(1);
+        GameManager.Instance!.OpenGame(game);
+        world.Play(3);
+    }
+
+    void Tap(string name, double wait = 0.2)
+    {
+        var node = world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>()).Where(node => node.IsActive && node.Name == name).LastOrDefault();
+        Assert.True(node is not null, $"there is no {name}");
+        var place = node.CanvasCentre;
+        world.Input.Down(0, place.X, place.Y);
+        world.Play(0.05);
+        world.Input.Up(0, place.X, place.Y);
+        world.Play(wait);
+    }
+
+    bool Shows(string text) => world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Label>()).Any(label => label.IsActive && label.Text == text);
+
+    static string Fen => ChessBoard.Instance.GetBoardFEN();
+
+    void AssertShown()
+    {
+        for (int index = 0; index < 64; index++)
+        {
+            char letter = Fun.Piece(Fun.GetSquare(Methods.Position(index)));
+            var piece = Methods.GetPieceScript(index, true);
+            Assert.Equal(letter, piece?.piece ?? ' ');
+            if (piece is not null) Assert.Equal(Methods.Centre(index), piece.Position);
+        }
+        Assert.Equal(32, Data.pieceScripts.Count);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_whole_game_against_the_computer_with_one_take_back(int seed)
+    {
+        Open(seed);
+        Tap("Play the computer", 3);
+        Assert.Equal(500, Data.elo);
+        Thinker person = new(new(seed), () => 0);
+        string before = "";
+        for (int move = 1; !Shows("You win!") && move < 150; move++)
+        {
+            Assert.True(Data.IsPersonsTurn);
+            before = move == 4 ? Fen : before;
+            Position.TryRead(Fen, out var position);
+            string text = position.Text(person.Choose(position, Skill.For(2500) with { Positions = 30_000 }, 1));
+            MoveByMouse(text);
+            world.Play(4);
+            if (move != 4) continue;
+
+            AssertShown();
+            Assert.NotEqual(before, Fen);
+            Tap("Undo");
+            Tap("Yes", 8);
+            Assert.Equal(before, Fen);
+            AssertShown();
+            Assert.False(Shows("Undo"));
+        }
+        Assert.True(Shows("You win!"));
+        Assert.Equal((int)GameLevel.HARD, Levels.Stored);
+        AssertShown();
+        Tap("View board");
+        Tap("Done", 1);
+        Tap("Play again", 3);
+        Assert.True(Shows("Play the computer"));
+        Assert.Empty(errors);
+
+        void MoveByMouse(string text)
+        {
+            // The rules find out which squares a text means.
+            var report = ChessLogicProtocol.MoveInfo.Instance.GetMoveReport(text.EndsWith('Q') ? text[..^1] : text);
+            Tap(report.start.position);
+            Tap(report.end.position, 0.6);
+            if (text.EndsWith('Q')) Tap("Queen");
+        }
+    }
+
+    [Fact]
+    public void A_new_level_restarts_at_once_and_holds_for_one_game()
+    {
+        Open(1);
+        Tap("Play the computer", 1);
+        Tap("Level", 1);
+        Tap("Easy", 1);
+        Tap("Yes", 4);
+        Assert.Equal(100, Data.elo);
+        Assert.True(Data.isGamePlaying);
+        Tap("Back", 1);
+        Tap("Yes", 3);
+        Assert.False(Data.isGamePlaying);
+        Tap("Play the computer", 1);
+        Assert.Equal(500, Data.elo);
+    }
+
+    [Fact]
+    public void Two_people_see_castling_passing_and_a_new_piece()
+    {
+        Open(3);
+        Tap("Two players", 1);
+        foreach (string squares in "e2e4 a7a6 e4e5 d7d5 e5d6 a6a5 d6c7 a5a4 g1f3 a4a3 f1e2 a3b2 e1g1 b2a1".Split(' '))
+        {
+            Tap(squares[..2]);
+            Tap(squares[2..]);
+        }
+        Tap("Knight", 2);
+        AssertShown();
+        Assert.Equal("rnbqkbnr/1pP1pppp/8/8/8/5N2/P1PPBPPP/nNBQ1RK1 w kq - 0 8", Fen);
+        Assert.Equal((2, 2), (Data.cutPieceCountWhite, Data.cutPieceCountBlack));
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData("1. e4", 0, "e4")]
+    [InlineData("1... e5", 30, "e5")]
+    [InlineData("1. ... e5", 30, "e5")]
+    [InlineData("e4", 0, null)]
+    [InlineData("1. e4 e5", 1, "e5")]
+    [InlineData("1. e4 e5", 2, null)]
+    [InlineData("1. e4 e5 2. Qh5 Nc6 3. Bc4 Nf6 4. Qxf7# 1-0", 7, "Qxf7")]
+    [InlineData("23. exd8Q+", 44, "exd8=Q")]
+    [InlineData("12. O-O", 22, "O-O")]
+    [InlineData("5. Nf3+", 8, "Nf3")]
+    public void Answers_of_the_computer_are_read_when_they_are_new(string answer, int onBoard, string? move)
+    {
+        bool isNew = AIToProtocol.CountPgnMove(answer) > onBoard;
+        Assert.Equal(move, isNew ? AIToProtocol.GetAIMove(answer).move : null);
+    }
+
+    [Fact]
+    public void The_level_follows_the_first_ten_results_at_once_and_later_only_a_run()
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-chess").FullName;
+        Random random = new(1);
+        List<int> levels = [];
+        foreach (bool won in new[] { true, true, true, false, false, false, false, true, true, false }) Play(won);
+        Assert.Equal([2, 3, 3, 2, 1, 0, 0, 1, 2, 1], levels);
+        levels.Clear();
+        for (int i = 0; i < 5; i++) Play(true);
+        Assert.Equal((1, 2), (levels[1], levels[4]));
+        for (int i = 0; i < 10; i++) Play(false);
+        Assert.Equal(0, levels[^1]);
+
+        void Play(bool won)
+        {
+            Levels.UpdateGameLevelUP(won, random);
+            levels.Add(Levels.Stored);
+        }
+    }
+}
