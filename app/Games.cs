@@ -56,6 +56,7 @@ public static class Games
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
+        DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
     ];
 
     static string Id(Number number) => ((int)number).ToString();

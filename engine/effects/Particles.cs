@@ -120,6 +120,7 @@ public sealed class Particles : Node
             float left = 1 - piece.Age / piece.Life, opacity = Math.Min(1, left * 2.5f);
             if (!piece.Paper && piece.Art is null)
             {
+                painter.Restore(matrix, alpha);   // the piece before may have been turned
                 painter.Circle(piece.Place.X, piece.Place.Y, piece.Size / 2 * (0.4f + 0.6f * left), piece.Colour.WithAlpha((byte)(opacity * 255)));
                 continue;
             }

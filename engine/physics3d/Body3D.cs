@@ -58,7 +58,6 @@ public sealed class Body3D
         get => rigid.Position;
         set
         {
-            if (!IsFree) WakeNeighbours();
             rigid.Position = value;
             before = value;
         }

@@ -18,7 +18,7 @@ public sealed class Shape3D
     public static Shape3D Capsule(float radius, float length) => new(() => new CapsuleShape(radius, length));
 
     /// <summary>Stands upright along y.</summary>
-    public static Shape3D Cylinder(float radius, float height) => new(() => new CylinderShape(radius, height));
+    public static Shape3D Cylinder(float radius, float height) => new(() => new CylinderShape(height, radius));
 
     /// <summary>The tightest form without hollows round these points.</summary>
     public static Shape3D Hull(params Vector3[] points) => new(() => new PointCloudShape(points.Select(static point => (JVector)point)));

@@ -77,6 +77,17 @@ public class Physics3DTests : IDisposable
     }
 
     [Fact]
+    public void A_fixed_body_holds_where_it_was_moved_to()
+    {
+        var shelf = physics.AddFixed("shelf", Vector3.Zero, Shape3D.Box(2, 0.2f, 2), Shape3D.Box(1, 1, 1).At(3, 0, 0));
+        Play(0.1);
+        shelf.Position = new(20, -5, 0);
+        var ball = physics.AddFree("ball", new(20, 0, 0), Shape3D.Ball(0.2f));
+        Play(3);
+        Assert.Equal(-4.7f, ball.Position.Y, 0.05f);
+    }
+
+    [Fact]
     public void A_trigger_tells_who_comes_stays_and_goes()
     {
         var seen = new List<string>();
@@ -110,9 +121,11 @@ public class Physics3DTests : IDisposable
         physics.AddFixed("far", new(6, 0, 0), Shape3D.Box(1, 1, 1));
         physics.AddFixed("near", new(3, 0, 0), Shape3D.Box(1, 1, 1));
         physics.AddFixed("round", Vector3.Zero, Shape3D.Ball(1));
+        physics.AddFixed("disc", new(0, 8, 0), Shape3D.Cylinder(2, 0.5f));
         var hit = physics.Ray(Vector3.Zero, new(10, 0, 0));   // it begins inside the round one
         Assert.Equal(("near", 2.5f), (hit?.Body.Name, hit?.Point.X ?? 0));
         Assert.Null(physics.Ray(new(0, 5, 0), new(10, 5, 0)));
+        Assert.Equal(7.75f, physics.Ray(new(1.9f, 5, 0), new(1.9f, 10, 0))?.Point.Y ?? 0, 0.01f);
 
         var touched = new List<Body3D>();
         physics.Overlap(new(4.5f, 0, 0), 1.2f, touched);

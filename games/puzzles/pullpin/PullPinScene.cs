@@ -1,0 +1,105 @@
+namespace DropBalls;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using static Kinds;
+
+/// <summary>Pull the pin: a rack full of balls over a pot.</summary>
+public sealed class PullPinScene : Scene
+{
+    const int colouredBalls = 160, greyBalls = 80;
+
+    public PullPinScene() => Name = "pullpin_game_scene";
+
+    public override IEnumerable<string> Art => ["pullpin/backdrop", "pullpin/emoji/*"];
+
+    protected override void Build(Stage stage)
+    {
+        PullPinSounds.Add();
+        stage.Add(new Backdrop().Fill());
+
+        var space = new Space { Shadows = (new(0, 0, 0), 5.2f) };
+        var view = stage.Add(new SpaceView(space).Fill()).Named("Rack");
+        var field = stage.Add(new Node("Playfield"));
+        field.Attach(new Playfield(view));
+        space.Add(Looks.Shelf(30));
+
+        var percentage = Texts.Big("0%", 44);
+        var pot = new DB_Pot { _percentageText = percentage };
+        view.Pin(percentage, () => pot.LabelPosition);
+        field.Add(new Node(PotName).With(pot));
+        field.Attach(new DB_Ground());
+
+        var effects = stage.Add(new Particles());
+        stage.Add(new Node("Effects")).Attach(new PullPinEffects(effects));
+        var left = stage.Add(new Node("LeftConfetti").Hidden().With(new Confetti(effects, fromLeft: true)));
+        var right = stage.Add(new Node("RightConfetti").Hidden().With(new Confetti(effects, fromLeft: false)));
+
+        var caption = Texts.Title("", 32);
+        stage.Add(new Plate { Radius = 34 }.Sized(232, 68)).Anchored(0.5f, 0).At(0, 56).Add(caption).Anchored(0.5f, 0.5f);
+        var panel = new LevelEndPanel();
+        var curtain = new Curtain().Fill().Faded(0).Hidden();
+        var screens = new DB_UIManager { LevelEndPanel = panel, TransitionImage = curtain, CurrentLevelText = caption };
+        stage.Add(new RoundButton("back", screens.OnBackButtonPress)).At(62, 56);
+        stage.Add(new RoundButton("gear", screens.ShowSettingsPanel)).At(658, 56);
+        stage.Add(panel);
+        stage.Add(curtain);
+
+        var managers = field.Add(new Node("Managers"));
+        managers.Attach(new DB_GameManager { LeftConfetti = left, RightConfetti = right });
+        managers.Attach(screens);
+        managers.Attach(new DB_CameraFitter { horizontalFoV = 30 });
+        managers.Attach(new DB_PinPuller());
+        managers.Attach(new DB_BallManager { ColoredMat = Looks.Marbles, BallMinSize = 0.19f, BallMaxSize = 0.25f, BallBounciness = 0.3f });
+        managers.Attach(new DB_LevelManager
+        {
+            Levels = [.. LevelReader.All().Select(static sheet => sheet.Level)],
+            ColoredBalls = Pool(field, ColoredBallName, colouredBalls),
+            GreyBalls = Pool(field, GreyBallName, greyBalls),
+            Pieces = field,
+        });
+    }
+
+    /// <summary>Balls that lie ready, so that none is made during play.</summary>
+    static List<DB_Ball> Pool(Node field, string name, int count)
+    {
+        var balls = new List<DB_Ball>(count);
+        for (int i = 0; i < count; i++)
+        {
+            balls.Add(new DB_Ball());
+            field.Add(new Node(name).Hidden().With(balls[i]));
+        }
+        return balls;
+    }
+
+    /// <summary>The land behind the rack. Beside the canvas it goes on as its own mirror image.</summary>
+    sealed class Backdrop : Node
+    {
+        readonly Picture land = Pictures.Get("pullpin/backdrop");
+
+        protected override void Draw(Painter painter)
+        {
+            var (corner, size) = World.Screen.WindowOn(Size);
+            var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+            int beside = (int)MathF.Ceiling(-corner.X / Width);
+            for (int i = -beside; i <= beside; i++)
+            {
+                bool mirrored = i % 2 != 0;
+                painter.Restore(new Matrix3x2(mirrored ? -1 : 1, 0, 0, 1, (i + (mirrored ? 1 : 0)) * Width, 0) * matrix, alpha);
+                painter.Picture(land, new SKRect(0, corner.Y, Width, corner.Y + size.Y));
+            }
+            painter.Restore(matrix, alpha);
+        }
+    }
+
+    sealed class Curtain : Node
+    {
+        protected override void Draw(Painter painter)
+        {
+            var (corner, size) = World.Screen.WindowOn(Size);
+            painter.Rect(corner.X, corner.Y, size.X, size.Y, Palette.Of(0x270A37));
+        }
+    }
+}

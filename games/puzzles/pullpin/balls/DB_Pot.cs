@@ -1,0 +1,95 @@
+namespace DropBalls;
+
+using System.Numerics;
+using Zolo.Engine;
+using static Kinds;
+
+/// <summary>Takes the balls, counts them, and sinks under their weight. A grey ball spoils it.</summary>
+public sealed class DB_Pot : Piece
+{
+    Trigger3D mouth = null!;
+    Body3D? ColliderParent;
+
+    public static DB_Pot? instance => World.Published<DB_Pot>();
+
+    public int PottedBallCount { get; private set; }
+    /// <summary>Where it stands while empty.</summary>
+    public Vector3 StartPos { get; set; }
+    /// <summary>From 0 to 1.</summary>
+    public float PottingPercentage { get; private set; }
+    public required Label _percentageText { get; init; }
+    public float force { get; init; } = 6;
+    public float torque { get; init; } = 2;
+
+    protected override void Awake() => Publish();
+
+    protected override void OnEnable()
+    {
+        var body = Field.Physics.AddFixed(PotName, position, Looks.PotBody());
+        Build(body, Looks.Pot());
+        mouth = Field.Physics.AddTrigger("mouth", position, Looks.PotMouth());
+        mouth.Entered = OnTriggerEnter;
+    }
+
+    /// <summary>On its belly; it stays there when the pot is blown away.</summary>
+    public Vector3 LabelPosition => (ColliderParent is null ? StartPos : position) + new Vector3(0, -0.08f, -0.9f);
+
+    /// <summary>For the level builder.</summary>
+    public void Place(Vector3 place)
+    {
+        StartPos = place;
+        MoveTo(place);
+        Field.Physics.AddFixed("shelf", new(place.X, Looks.ShelfTop, 0), Looks.ShelfBody());
+        // Unseen sides above the rim lead the balls in. They stay up when the pot sinks, so no gap opens.
+        ColliderParent = Field.Physics.AddFixed("collar", place, Looks.PotCollar());
+    }
+
+    void MoveTo(Vector3 place)
+    {
+        position = place;
+        mouth.Position = place;
+    }
+
+    void OnTriggerEnter(Body3D other)
+    {
+        if (other.Owner is not Piece ball) return;
+        if (ball.name == GreyBallName)
+        {
+            ball.name = PottedBallName;
+            ball.Node.Active = false;
+            DB_GameManager.instance?.OnLevelFailed();
+        }
+        else if (ball.name == ColoredBallName)
+        {
+            ball.name = PottedBallName;
+            PottedBallCount++;
+            DB_GameManager.instance?.PlayOnBallPottedSfx();
+            other.Freedom = Freedom.All;
+            OnAnyBallPotted();
+            if (PottedBallCount == DB_LevelManager.instance!.TotalBallCountInLevel) DB_GameManager.instance?.OnLevelComplete();
+        }
+    }
+
+    void OnAnyBallPotted()
+    {
+        PottingPercentage = PottedBallCount / (float)DB_LevelManager.instance!.TotalBallCountInLevel;
+        if (ColliderParent is not null) MoveTo(StartPos - new Vector3(0, 0.3f * PottingPercentage, 0));
+        _percentageText.Text = $"{(int)(PottingPercentage * 100)}%";
+    }
+
+    /// <summary>It is thrown off its shelf towards the viewer; its label stays behind.</summary>
+    public void BeDestroyedByBomb()
+    {
+        if (ColliderParent is null) return;
+        ColliderParent.Remove();
+        ColliderParent = null;
+        mouth.Enabled = false;
+        var place = position;
+        base.OnDisable();
+        var body = Field.Physics.AddFree(PotName, place, Looks.PotBody());
+        Build(body, Looks.Pot());
+        body.Push(new(0, 0, -force));
+        body.Twist(new(-torque, 0, 0));
+        DB_GameManager.instance?.OnLevelFailed();
+    }
+}
