@@ -30,6 +30,7 @@ public sealed class FlatBody
 
     public FlatBody(params FlatShape[] shapes)
     {
+        foreach (var shape in shapes) Reach = Math.Max(Reach, shape.Reach);
         this.shapes = shapes;
         inner.Tag = this;
         foreach (var shape in shapes) inner.CreateFixture(shape.inner);
@@ -38,6 +39,8 @@ public sealed class FlatBody
         Friction = friction;
         Weigh();
     }
+
+    internal float Reach { get; }
 
     /// <summary>Where it lives; null before it is added and after it is removed.</summary>
     public FlatPhysics? Physics { get; internal set; }

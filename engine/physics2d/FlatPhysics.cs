@@ -178,9 +178,17 @@ public sealed partial class FlatPhysics
         foreach (var body in bodies)
         {
             if (body.Kind != FlatKind.Free || body.IsTrigger || !body.IsSolid) continue;
+            // Where the whole way of the body lay; most triggers are far from it.
+            var way = body.cameFrom - body.inner.Position;
+            var reach = new AABB(body.inner.Position + way / 2, body.Reach * 2 + MathF.Abs(way.X), body.Reach * 2 + MathF.Abs(way.Y));
             foreach (var trigger in triggers)
-                if (trigger.Physics == this && Meets(trigger, body) && CrossedBy(trigger.inner, body.inner, body.cameFrom)) inside.Add((trigger, body));
+            {
+                var zone = new AABB(trigger.inner.Position, trigger.Reach * 2, trigger.Reach * 2);
+                if (AABB.TestOverlap(ref reach, ref zone) && trigger.Physics == this && Meets(trigger, body) && CrossedBy(trigger.inner, body.inner, body.cameFrom))
+                    inside.Add((trigger, body));
+            }
         }
+        if (inside.Count == 0 && wasInside.Count == 0) return;
         // Listeners may remove bodies, which shortens the lists under way.
         foreach (var pair in inside.ToArray())
             if (!wasInside.Contains(pair) && inside.Contains(pair)) pair.Trigger.Entered?.Invoke(pair.Body);

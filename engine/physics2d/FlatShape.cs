@@ -14,7 +14,17 @@ public sealed class FlatShape
     {
         this.inner = inner;
         Area = area;
+        var origin = Transform.Identity;
+        for (int i = 0; i < inner.ChildCount; i++)
+        {
+            inner.ComputeAABB(out var box, ref origin, i);
+            float wide = Math.Max(-box.LowerBound.X, box.UpperBound.X), high = Math.Max(-box.LowerBound.Y, box.UpperBound.Y);
+            Reach = Math.Max(Reach, MathF.Sqrt(wide * wide + high * high));
+        }
     }
+
+    /// <summary>No part of it lies further from the body's place, however it turns; in the library's units.</summary>
+    internal float Reach { get; }
 
     /// <summary>In square world units; lines have none.</summary>
     public float Area { get; }
