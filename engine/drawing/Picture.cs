@@ -9,14 +9,12 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed class Picture
 {
-    readonly record struct Rendered(SKImage Image, long Used);
-
     readonly Func<(Vector2 Size, Action<SKCanvas> Draw)?> load;
     readonly object gate = new();
     readonly List<SKImage> rendered = [];
     (Vector2 Size, Action<SKCanvas> Draw)? drawing;
     bool loaded;
-    (int Wide, int High) asked;
+    readonly Dictionary<(int Wide, int High), (int Times, long Frame)> asked = [];   // sizes that are not there yet
 
     internal Picture(string name, Func<(Vector2 Size, Action<SKCanvas> Draw)?> load) => (Name, this.load) = (name, load);
 
@@ -50,14 +48,27 @@ public sealed class Picture
                 if ((image.Width, image.Height) == wanted) return image;
                 if (nearest is null || Math.Abs(image.Width - wide) < Math.Abs(nearest.Width - wide)) nearest = image;
             }
-            // On its way through a growing or shrinking motion the picture is only stretched; each size of the
-            // motion would be a picture of its own. It is drawn anew once the size has stayed for two frames.
-            if (nearest is not null && asked != wanted) { asked = wanted; return nearest; }
+            if (nearest is not null && !Pictures.AtOnce && !HasStayed(wanted)) return nearest;
         }
-        asked = wanted;
         if (Pictures.Aside && nearest is not null) { Pictures.RenderLater(this, wanted.Item1, wanted.Item2); return nearest; }
         if (Pictures.Aside && Pictures.IsSlow(this)) { Pictures.RenderLater(this, wanted.Item1, wanted.Item2); return null; }
         return Render(wanted.Item1, wanted.Item2);
+    }
+
+    /// <summary>
+    /// On its way through a growing or shrinking motion the picture is only stretched; each size of the motion would be a
+    /// picture of its own. It is drawn anew once a size has been wanted for some frames on end.
+    /// </summary>
+    bool HasStayed((int, int) size)
+    {
+        const int patience = 6;
+        long frame = World.Current.Frame;
+        var (times, last) = asked.GetValueOrDefault(size);
+        times = frame - last <= 1 ? times + 1 : 1;
+        if (times > patience) { asked.Remove(size); return true; }
+        if (asked.Count >= 16) asked.Clear();
+        asked[size] = (times, frame);
+        return false;
     }
 
     internal bool Has(int wide, int high)

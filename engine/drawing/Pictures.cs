@@ -17,6 +17,9 @@ public static class Pictures
     /// <summary>Set by a host with a window: slow pictures are then rendered beside the game.</summary>
     public static bool Aside { get; set; }
 
+    /// <summary>Set while a single picture is taken: everything is then rendered at its exact size.</summary>
+    public static bool AtOnce { get; set; }
+
     /// <summary>Pixels per canvas unit of the window; what is prepared is prepared for it.</summary>
     public static float Scale { get; set; } = 1;
 

@@ -100,9 +100,9 @@ sealed class Session
     {
         string path = options.Shot!;
         if (count > 1) path = Path.Combine(Path.GetDirectoryName(path) ?? "", $"{Path.GetFileNameWithoutExtension(path)}-{number}{Path.GetExtension(path)}");
-        // The first drawing orders pictures at their sizes, the second finds them.
+        Pictures.AtOnce = true;
         eye.Draw(world);
-        eye.Draw(world);
+        Pictures.AtOnce = false;
         eye.Save(path);
         Console.WriteLine(path);
     }
