@@ -108,7 +108,7 @@ public sealed class BoardGameGameOver : Component
         {
             Add(background);
             Add(panel).Anchored(0.5f, 0.5f).Sized(560, 560);
-            panel.Add(rays).At(280, 130).Sized(900, 900).Active = face == "cheering";
+            panel.Add(rays).At(280, 130).Sized(900, 900).Faded(0.6f).Active = face == "cheering";
             var paper = panel.Add(new Panel()).At(280, 350).Sized(560, 330);
             headline = paper.Add(new Label(text, 52, 800, Palette.Plum) { Fits = true }).Sized(500, 96).At(280, 148);
             paper.Add(PushButton.Secondary("Menu", owner.GoBackMenu, "home")).Sized(248, 84).At(152, 254);

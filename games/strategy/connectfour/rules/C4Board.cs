@@ -20,12 +20,20 @@ public sealed class C4Board(C4Game game, int[,] field, int player)
     /// <summary>Drops a piece of the side to move into a column; false when it has no room there.</summary>
     public bool Place(int column)
     {
-        if (column < 0 || column >= game.columns || field[0, column] != Empty) return false;
-        int row = game.rows - 1;
-        while (field[row, column] != Empty) row--;
+        int row = Landing(column);
+        if (row < 0) return false;
         field[row, column] = player;
         player = 1 - player;
         return true;
+    }
+
+    /// <summary>The row in which a piece would come to lie; -1 when the column is full or there is none.</summary>
+    public int Landing(int column)
+    {
+        if (column < 0 || column >= game.columns) return -1;
+        int row = game.rows - 1;
+        while (row >= 0 && field[row, column] != Empty) row--;
+        return row;
     }
 
     public bool IsFull()

@@ -9,9 +9,9 @@ namespace Connect4;
 /// </summary>
 public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
 {
-    const float pieceSize = 116;
+    const float pieceSize = 116, holeSize = 100;
 
-    readonly Image gamePieceActorRT = new();
+    readonly Image gamePieceActorRT = new(), landing = new();
     Action<int>? playAction;
     int enterIndex = 3, downIndex = -1;
 
@@ -46,7 +46,8 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
         Node.Pressed = pointer => PointerDown(ColumnAt(pointer));
         Node.DragStarted = Node.DragMoved = pointer => PointerEnter(ColumnAt(pointer));
         Node.Released = pointer => PointerUp(ColumnAt(pointer));
-        Node.Add(gamePieceActorRT).Sized(pieceSize, pieceSize).TakesInput = false;
+        Node.Add(landing).Sized(holeSize, holeSize).Faded(0.3f);
+        Node.Add(gamePieceActorRT).Sized(pieceSize, pieceSize);
         ShowPreview();
     }
 
@@ -78,13 +79,17 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
 
     public void TaskOnClick(int column) => playAction?.Invoke(column);
 
+    /// <summary>The piece above the board, and a hint at where it would come to lie.</summary>
     void ShowPreview()
     {
+        int row = playAction is null ? -1 : game.board.Landing(enterIndex);
         gamePieceActorRT.Active = playAction is not null;
-        if (!gamePieceActorRT.Active) return;
-        gamePieceActorRT.Art = sides[game.round].Piece;
-        // Over a full column it is only a shadow of itself.
-        gamePieceActorRT.Opacity = game.board.GetBoard()[0, enterIndex] == C4Board.Empty ? 1 : 0.4f;
-        gamePieceActorRT.Position = new(boardVisual.Hole(0, enterIndex).X, Node.Height - boardVisual.Node.Height + C4BoardVisual.Above);
+        landing.Active = row >= 0;
+        if (playAction is null) return;
+        gamePieceActorRT.Art = landing.Art = sides[game.round].Piece;
+        gamePieceActorRT.Opacity = row >= 0 ? 1 : 0.4f;   // no room below
+        var top = new Vector2(0, Node.Height - boardVisual.Node.Height);
+        gamePieceActorRT.Position = top + new Vector2(boardVisual.Hole(0, enterIndex).X, C4BoardVisual.Above);
+        landing.Position = top + boardVisual.Hole(row, enterIndex);
     }
 }

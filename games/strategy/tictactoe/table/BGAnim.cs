@@ -1,0 +1,58 @@
+using Zolo.Engine;
+
+namespace TicTacToe;
+
+/// <summary>A sign that appears somewhere in its parent, plays its motion, and appears again somewhere else.</summary>
+public abstract class BGAnim : Component
+{
+    readonly Image image = new();
+
+    public required IReadOnlyList<Picture> sprites { get; init; }
+
+    /// <summary>Seconds; each one takes up to half as long again, so that they do not move in step.</summary>
+    public float duration { get; set; } = 1;
+
+    protected override void Start()
+    {
+        Node.Add(image).Fill();
+        duration += World.Random.NextSingle() * duration / 2;
+        Run(Life());
+    }
+
+    IEnumerator<Wait> Life()
+    {
+        while (true)
+        {
+            image.Art = sprites[World.Random.Next(sprites.Count)];
+            Node.Scale = new(0);
+            Node.Position = Node.Parent!.Size * new System.Numerics.Vector2(World.Random.NextSingle(), World.Random.NextSingle());
+            yield return Motion();
+        }
+    }
+
+    protected abstract Awaited Motion();
+}
+
+/// <summary>Grows, turns a little, and shrinks again.</summary>
+public sealed class BGAnim01 : BGAnim
+{
+    /// <summary>Degrees a second, to either side.</summary>
+    public float rotSpeed { get; set; } = 2;
+
+    protected override void Awake() => rotSpeed *= World.Random.Next(2) * 2 - 1;
+
+    protected override void Update() => Node.Rotation += rotSpeed * World.Delta;
+
+    protected override Awaited Motion() => Node.ScaleTo(1, duration).Repeat(2, Loop.ThereAndBack);
+}
+
+/// <summary>Grows and fades away.</summary>
+public sealed class BGAnim02 : BGAnim
+{
+    protected override Awaited Motion()
+    {
+        Node.Opacity = 0.5f;
+        Node.FadeTo(0, duration);
+        return Node.ScaleTo(1, duration);
+    }
+}
