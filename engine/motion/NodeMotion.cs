@@ -5,7 +5,7 @@ namespace Zolo.Engine;
 
 /// <summary>
 /// Motions of nodes: <c>card.MoveTo(x, y, 0.24f).Ease(Ease.OutCubic)</c>. They start from where the node is when they
-/// begin. A new motion does not end an older one of the same kind: call <see cref="StopMotion"/> first where both may run.
+/// begin. A newer motion takes over from an older one that changes the same; the older one still ends, and says so, in its time.
 /// </summary>
 public static class NodeMotion
 {
@@ -40,24 +40,24 @@ public static class NodeMotion
 
     // ---- place
 
-    public static Tween MoveTo(this Node node, Vector2 place, double seconds) => node.Tween(() => node.Position, p => node.Position = p, place, seconds);
+    public static Tween MoveTo(this Node node, Vector2 place, double seconds) => node.Tween(() => node.Position, p => node.Position = p, place, seconds).Changes(Changed.Place);
     public static Tween MoveTo(this Node node, float x, float y, double seconds) => node.MoveTo(new Vector2(x, y), seconds);
-    public static Tween MoveX(this Node node, float x, double seconds) => node.Tween(() => node.X, v => node.X = v, x, seconds);
-    public static Tween MoveY(this Node node, float y, double seconds) => node.Tween(() => node.Y, v => node.Y = v, y, seconds);
+    public static Tween MoveX(this Node node, float x, double seconds) => node.Tween(() => node.X, v => node.X = v, x, seconds).Changes(Changed.X);
+    public static Tween MoveY(this Node node, float y, double seconds) => node.Tween(() => node.Y, v => node.Y = v, y, seconds).Changes(Changed.Y);
 
     public static Tween MoveBy(this Node node, Vector2 way, double seconds)
     {
         var from = Vector2.Zero;
-        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Measured(way.Length);
+        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Measured(way.Length).Changes(Changed.Place);
     }
 
     /// <summary>To a place on the canvas, wherever in the tree the node hangs.</summary>
     public static Tween MoveOnCanvas(this Node node, Vector2 place, double seconds) =>
-        node.Tween(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds);
+        node.Tween(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds).Changes(Changed.Place);
 
     /// <summary>To a place in the world of the scene's camera.</summary>
     public static Tween MoveInWorld(this Node node, Vector2 place, double seconds) =>
-        node.Tween(() => node.WorldPosition, p => node.WorldPosition = p, place, seconds);
+        node.Tween(() => node.WorldPosition, p => node.WorldPosition = p, place, seconds).Changes(Changed.Place);
 
     /// <summary>To a place in one or more hops; the height is in canvas units.</summary>
     public static Tween Jump(this Node node, Vector2 place, float height, double seconds, int hops = 1)
@@ -67,7 +67,7 @@ public static class NodeMotion
         {
             float hop = t * hops - MathF.Floor(Math.Min(t * hops, hops - 0.0001f));
             node.Position = Vector2.Lerp(from, place, t) - new Vector2(0, 4 * height * hop * (1 - hop));
-        }).Ease(Ease.Linear);
+        }).Ease(Ease.Linear).Changes(Changed.Place);
     }
 
     /// <summary>On an arc that rises above the straight way.</summary>
@@ -79,24 +79,24 @@ public static class NodeMotion
     public static Tween TurnTo(this Node node, float degrees, double seconds)
     {
         float from = 0, way = 0;
-        return new Tween(node, seconds, () => { from = node.Rotation; way = MathF.IEEERemainder(degrees - from, 360); }, t => node.Rotation = from + way * t);
+        return new Tween(node, seconds, () => { from = node.Rotation; way = MathF.IEEERemainder(degrees - from, 360); }, t => node.Rotation = from + way * t).Changes(Changed.Turn);
     }
 
     /// <summary>Turns by that much, full turns included.</summary>
     public static Tween TurnBy(this Node node, float degrees, double seconds)
     {
         float from = 0;
-        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Measured(() => MathF.Abs(degrees));
+        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Measured(() => MathF.Abs(degrees)).Changes(Changed.Turn);
     }
 
     public static Tween ScaleTo(this Node node, float scale, double seconds) => node.ScaleTo(new Vector2(scale), seconds);
-    public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) => node.Tween(() => node.Scale, s => node.Scale = s, scale, seconds);
+    public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) => node.Tween(() => node.Scale, s => node.Scale = s, scale, seconds).Changes(Changed.Scale);
     public static Tween SizeTo(this Node node, Vector2 size, double seconds) => node.Tween(() => node.Size, s => node.Size = s, size, seconds);
     public static Tween PivotTo(this Node node, Vector2 pivot, double seconds) => node.Tween(() => node.Pivot, node.MovePivot, pivot, seconds);
 
     // ---- looks
 
-    public static Tween FadeTo(this Node node, float opacity, double seconds) => node.Tween(() => node.Opacity, o => node.Opacity = o, opacity, seconds);
+    public static Tween FadeTo(this Node node, float opacity, double seconds) => node.Tween(() => node.Opacity, o => node.Opacity = o, opacity, seconds).Changes(Changed.Opacity);
     public static Tween ColourTo(this Image image, SKColor colour, double seconds) => image.Tween(() => image.Colour, c => image.Colour = c, colour, seconds);
     public static Tween ColourTo(this Label label, SKColor colour, double seconds) => label.Tween(() => label.Colour, c => label.Colour = c, colour, seconds);
     public static Tween FillTo(this Image image, float filled, double seconds) => image.Tween(() => image.Filled, f => image.Filled = f, filled, seconds);

@@ -10,6 +10,10 @@ public enum Loop
     Incremental,
 }
 
+/// <summary>The properties of a node that motions compete for.</summary>
+[Flags]
+enum Changed : byte { Nothing, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Opacity = 16 }
+
 /// <summary>
 /// A motion over time. It belongs to a node and ends with it, without its completion callback; it goes on while
 /// that node is deactivated. It begins by itself at the next moment: set it up by chaining, for example
@@ -30,8 +34,9 @@ public class Tween : Awaited
     Loop loop;
     Ease ease;
     Func<float, float>? curve;
+    Changed changed;
     Action? started, done, stepped;
-    bool begun, paused, backwards, inSequence;
+    bool begun, paused, backwards, inSequence, overtaken;
 
     /// <param name="owner">ends the tween when it is destroyed</param>
     /// <param name="begin">called when the motion really starts, after its delay: read the start values here</param>
@@ -84,6 +89,14 @@ public class Tween : Awaited
     /// <summary>Called once when the end is reached; not when the tween is stopped.</summary>
     public Tween Then(Action action) { done += action; return this; }
 
+    /// <summary>What it changes. A newer motion of the same takes over; the older one only keeps its time and its callbacks.</summary>
+    internal Tween Changes(Changed what) { changed = what; return this; }
+
+    internal void OvertakeBy(Tween newer)
+    {
+        if (newer != this && begun && changed != 0 && (changed & ~newer.changed) == 0 && newer.Owner == Owner) overtaken = true;
+    }
+
     internal Tween Measured(Func<float> length) { this.length = length; return this; }
 
     // ---- control
@@ -98,7 +111,7 @@ public class Tween : Awaited
     {
         at = 0;
         round = 0;
-        backwards = false;
+        backwards = overtaken = false;
         if (begun) { Rewind(); Show(0, 0); }
         Enlist();
     }
@@ -167,6 +180,7 @@ public class Tween : Awaited
     void Begin()
     {
         begun = true;
+        if (changed != 0) Owner.Timeline.Overtake(this);
         begin?.Invoke();
         if (speed > 0) duration = length!() / speed;
         // An endless tween of no length would never let time pass.
@@ -198,7 +212,10 @@ public class Tween : Awaited
         Apply(loop == Loop.Incremental ? eased + round : eased, part * duration);
     }
 
-    private protected virtual void Apply(float eased, double seconds) => apply?.Invoke(eased);
+    private protected virtual void Apply(float eased, double seconds) 
+    {
+        if (!overtaken) apply?.Invoke(eased);
+    }
 
     /// <summary>A new round starts: sequences put their parts back.</summary>
     private protected virtual void Rewind() { }

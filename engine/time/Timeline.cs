@@ -99,6 +99,11 @@ internal sealed class Timeline
         tweens.RemoveAll(static tween => tween.IsDone);
     }
 
+    public void Overtake(Tween newer)
+    {
+        for (int i = 0; i < tweens.Count; i++) tweens[i].OvertakeBy(newer);
+    }
+
     public void ForEachTween(Action<Tween> action)
     {
         for (int i = 0; i < tweens.Count; i++) if (!tweens[i].IsDone) action(tweens[i]);

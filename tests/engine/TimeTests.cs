@@ -128,6 +128,16 @@ public class TimeTests
     }
 
     [Fact]
+    public void A_newer_motion_takes_over_and_the_older_one_still_ends()
+    {
+        node.MoveTo(100, 0, 1).Then(() => Note("older"));
+        world.Step(0.1);
+        node.MoveTo(20, 0, 0.2).Then(() => Note("newer"));
+        world.Step(2);
+        Assert.Equal((20f, "newer@0.3", "older@1"), (node.X, lines[0], lines[1]));
+    }
+
+    [Fact]
     public void A_sequence_joins_gaps_and_calls_at_their_moments()
     {
         var other = node.Parent!.Add(new Node("other"));

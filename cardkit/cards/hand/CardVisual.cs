@@ -1,0 +1,145 @@
+namespace FENNIK_KIT;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>How a card's face is drawn: one large suit for fans and small cards, or all its pips and figures.</summary>
+public enum CardStyle { SIMPLE, DETAILED }
+
+/// <summary>A card on the table: its face, its back, and the way from one to the other. Made by <see cref="CardBuilder"/>.</summary>
+public class CardVisual : Node
+{
+    /// <summary>Below this width the pips are too small, so the large index is shown whatever the style.</summary>
+    public const float SmallestDetailed = 130;
+
+    static readonly SKColor shade = Palette.Of(0x5A2470).Fade(0.34f);
+
+    Picture? face, largeFace, back;
+    Action? disabledClick;
+    Tween? turning;
+    float frontWidth = 1, backWidth;   // one of the two shows; halfway through a flip neither
+    float raise;
+
+    public CardVisual() : base("Card")
+    {
+        Tapped = _ => { if (disabled) disabledClick?.Invoke(); else if (!isDragging) OnPointerClickEvent?.Invoke(); };
+        Released = _ => { if (!disabled) OnPointerUpEvent?.Invoke(); };
+        Hovered = over => Raise(over && !disabled && OnPointerClickEvent is not null ? 14 : 0);
+    }
+
+    public CardType CardType { get; private set; }
+    public int cardValue { get; private set; }
+    public CardStyle cardStyle { get; private set; } = CardStyle.DETAILED;
+
+    /// <summary>The back is showing, or will be when the turn is over.</summary>
+    public bool flipped { get; private set; }
+    public bool Flipped => flipped;
+    public bool disabled { get; private set; }
+    public bool Disabled => disabled;
+    public bool isDragging { get; private set; }
+
+    /// <summary>A frame round the card: "chosen", "hint", "playable", "wrong", or none.</summary>
+    public string? Glow { get; set; }
+
+    public Action? OnPointerClickEvent { get; set; }
+    public Action? OnPointerUpEvent { get; set; }
+    public Action<Pointer>? OnBeginDragEvent { get; set; }
+    public Action<Pointer>? OnDragEvent { get; set; }
+    public Action<Pointer>? OnEndDragEvent { get; set; }
+
+    /// <summary>Whether the card answers drags; a hand that is only tapped leaves them to what lies around it.</summary>
+    public bool Draggable
+    {
+        set
+        {
+            DragStarted = !value ? null : pointer => { if (!disabled) { isDragging = true; OnBeginDragEvent?.Invoke(pointer); } };
+            DragMoved = !value ? null : pointer => { if (!disabled) OnDragEvent?.Invoke(pointer); };
+            DragEnded = !value ? null : pointer =>
+            {
+                bool was = isDragging;
+                isDragging = false;
+                if (was && !disabled) OnEndDragEvent?.Invoke(pointer);
+            };
+        }
+    }
+
+    public void RemoveAllListeners()
+    {
+        OnPointerClickEvent = OnPointerUpEvent = null;
+        OnBeginDragEvent = OnDragEvent = OnEndDragEvent = null;
+        Draggable = false;
+        Raise(0);
+    }
+
+    internal void Init(int value, CardType suit, Picture face, Picture largeFace, Picture back)
+    {
+        (cardValue, CardType) = (value, suit);
+        (this.face, this.largeFace, this.back) = (face, largeFace, back);
+        Name = face.Name[(face.Name.LastIndexOf('/') + 1)..];
+        SetCardStyle(CardStyle.DETAILED);
+    }
+
+    public void SetCardStyle(CardStyle style) => cardStyle = style;
+
+    /// <summary>Turns the card over. A duration of 0 shows the other side at once.</summary>
+    public void Flip(float duration, Action? callback = null)
+    {
+        flipped = !flipped;
+        turning?.Stop();
+        if (duration <= 0)
+        {
+            (frontWidth, backWidth) = flipped ? (0, 1) : (1, 0);
+            callback?.Invoke();
+            return;
+        }
+        turning = this.Tween(duration, Turn).Ease(Ease.Linear);
+        if (callback is not null) turning.Then(callback);
+    }
+
+    void Turn(float t)
+    {
+        float away = t < 0.5f ? 1 - Easing.At(Ease.InSine, t * 2) : 0, towards = t < 0.5f ? 0 : Easing.At(Ease.OutSine, t * 2 - 1);
+        (frontWidth, backWidth) = flipped ? (away, towards) : (towards, away);
+    }
+
+    /// <summary>A card that may not be played is dimmed; a tap on it can still say why.</summary>
+    public void SetDisabled(bool toggle, Action? onClick = null)
+    {
+        disabled = toggle;
+        disabledClick = onClick;
+        if (toggle) Raise(0);
+    }
+
+    /// <summary>Lifts the card out of the hand without moving its place.</summary>
+    public void Raise(float units)
+    {
+        if (raise != units && IsActive) this.Tween(() => shownRaise, r => shownRaise = r, units, 0.12);
+        else shownRaise = units;
+        raise = units;
+    }
+
+    float shownRaise;
+
+    protected override void Draw(Painter painter)
+    {
+        float width = Math.Max(frontWidth, backWidth);
+        if (face is null || width < 0.01f) return;
+        bool showsBack = backWidth > frontWidth;
+        var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+        // The edge towards the eye rises a little while the card turns.
+        float lift = shownRaise + 8 * (1 - width) * Height / 280;
+        painter.Restore(new Matrix3x2(width, 0, 0, 1, Width * (1 - width) / 2, -lift) * matrix, alpha);
+        float rim = Height * 0.08f;
+        painter.Picture(Shadow, new SKRect(-rim, -rim, Width + rim, Height + rim));
+        bool detailed = cardStyle == CardStyle.DETAILED && painter.PixelScale * Width >= SmallestDetailed * World.Screen.ScaleOf(Scene!.Root.Size);
+        var place = new SKRect(0, 0, Width, Height);
+        painter.Picture(showsBack ? back : detailed ? face : largeFace, place);
+        if (disabled && !showsBack) painter.Rect(0, 0, Width, Height * 0.99f, shade, Width * 0.09f);
+        if (Glow is not null) painter.Picture(Pictures.Get("cards/glow-" + Glow), new SKRect(-0.1f * Width, -20f / 280 * Height, 1.1f * Width, Height * (300f / 280)));
+        painter.Restore(matrix, alpha);
+    }
+
+    static Picture Shadow => Pictures.Drawn(":card shadow", 116, 156, static canvas => canvas.Shadow(Brush.Box(11, 11, 94, 132), 9, 4, 3.5f, 0.42f));
+}

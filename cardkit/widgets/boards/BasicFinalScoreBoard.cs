@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+/// <summary>The end of a match: won or lost, the four scores, play again or main menu. It also reports the result to the hub.</summary>
+public class BasicFinalScoreBoard : Component
+{
+    const float width = 620;
+
+    readonly SunRays glow = new();
+    readonly Label title = Texts.Big("You win!", 60);
+    readonly Particles confetti = new();
+    readonly Label[] scores = [.. Enumerable.Range(0, 4).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
+    readonly Label[] names = [.. ((string[])["You", "Top", "Left", "Right"]).Select(static name => Texts.QuietOnPaper(name))];
+    PanelMotion motion = null!;
+
+    /// <summary>The result shown last: 1 won, 0 lost.</summary>
+    public int status { get; private set; } = -1;
+
+    protected override void Awake()
+    {
+        Node.Fill();
+        Node.Add(new Dim());
+        var window = Node.Add(new Node("Window")).Sized(width, 560).Anchored(0.5f, 0.5f);
+        window.Add(glow).At(width / 2, 60);
+        window.Add(title).At(width / 2, 60);
+        var panel = window.Add(new Panel()).Sized(width, 430).At(width / 2, 345);
+        for (int seat = 0; seat < 4; seat++)
+        {
+            names[seat].Fits = true;
+            panel.Add(names[seat]).Sized(300, 34).At(180, 54 + seat * 56);
+            names[seat].Align = Align.Left;
+            panel.Add(scores[seat]).At(width - 110, 54 + seat * 56);
+        }
+        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 352);
+        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 352);
+        Node.Add(confetti);
+        motion = new PanelMotion(Node, window);
+        Node.Active = false;
+    }
+
+    /// <summary>Names beside the scores: player, top, left, right.</summary>
+    public void SetNames(params ReadOnlySpan<string> _names)
+    {
+        for (int seat = 0; seat < Math.Min(4, _names.Length); seat++) names[seat].Text = _names[seat];
+    }
+
+    /// <summary>Shows the board and reports the match: 1 for a win, 0 for a loss.</summary>
+    public void SetTitle(int _status)
+    {
+        status = _status;
+        bool won = _status != 0;
+        title.Text = won ? "You win!" : "Good try!";
+        glow.Turn(won ? 20 : 5, won);
+        var clips = CommonCardGameAudioClipDB.instance;
+        AudioManager.instance?.PlayAudioClip(won ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
+        SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        motion.Open(seconds: 0.4);
+        if (won)
+        {
+            confetti.Burst(Spray.Confetti, new Vector2(Node.Width * 0.3f, Node.Height * 0.35f));
+            confetti.Burst(Spray.Confetti, new Vector2(Node.Width * 0.7f, Node.Height * 0.35f));
+        }
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+    }
+
+    public void SetScores(float _cs, float _ts, float _ls, float _rs)
+    {
+        float[] given = [_cs, _ts, _ls, _rs];
+        for (int seat = 0; seat < 4; seat++) scores[seat].Text = given[seat].ToString("G7", CultureInfo.InvariantCulture);
+    }
+
+    public void LoadCurrentGameScene() => Continue(() => GameManager.Instance?.RestartCurrentGameLevel());
+    public void LoadMainMenu() => Continue(() => GameManager.Instance?.CloseGame());
+
+    void Continue(Action next)
+    {
+        if (status == 1 && RateUs.instance is { } rating) rating.ShowRateUSPopup(next);
+        else next();
+    }
+}
+
+/// <summary>Rays of light that turn slowly behind a title.</summary>
+public sealed class SunRays : Node
+{
+    public SunRays(float size = 460) : base("Rays") => Size = new(size, size);
+
+    /// <summary>Turns on and on, so many degrees a second.</summary>
+    public void Turn(float degrees, bool bright)
+    {
+        this.StopMotion();
+        Opacity = bright ? 1 : 0.4f;
+        this.TurnBy(360, 360 / degrees).Ease(Ease.Linear).Repeat(-1, Loop.Incremental);
+    }
+
+    protected override void Draw(Painter painter) => painter.Picture(Rays, new SKRect(0, 0, Width, Height));
+
+    static Picture Rays => Pictures.Drawn(":sun rays", 460, 460, static canvas =>
+    {
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateRadialGradient(new SKPoint(230, 230), 230, [Palette.Gold.Fade(0.6f), Palette.Gold.Fade(0)], SKShaderTileMode.Clamp),
+        };
+        using var builder = new SKPathBuilder();
+        for (int ray = 0; ray < 12; ray++)
+        {
+            float angle = ray * MathF.Tau / 12, half = MathF.Tau / 48;
+            builder.MoveTo(230, 230);
+            builder.LineTo(230 + 230 * MathF.Cos(angle - half), 230 + 230 * MathF.Sin(angle - half));
+            builder.LineTo(230 + 230 * MathF.Cos(angle + half), 230 + 230 * MathF.Sin(angle + half));
+            builder.Close();
+        }
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+    });
+}

@@ -1,0 +1,128 @@
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+/// <summary>The running score sheet of a four-seat match: one row a deal, the totals below, and one button that goes on.</summary>
+public class BasicScoreBoard : Component
+{
+    const float width = 660, paper = width - 2 * DialogFrame.Border;
+
+    readonly Column content = new(8) { FitsContent = true };
+    readonly SeatHead[] heads = [new(), new(), new(), new()];
+    ScrollView scroll = null!;
+    PanelMotion motion = null!;
+
+    public string Title { get; init; } = "Scores";
+
+    public PushButton ScoreBtn { get; } = new("Continue", Palette.Marigold, null, null, 280);
+
+    /// <summary>The order in which rows and totals stand.</summary>
+    public enum Seat { Client, Top, Left, Right }
+
+    public Label[] TotalScores { get; } = [.. Enumerable.Range(0, 4).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
+
+    protected override void Awake()
+    {
+        Node.Fill();
+        Node.Add(new Dim());
+        float high = Math.Min(Scene.Root.Height - 60, 800);
+        var frame = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
+        string[] names = ["You", "Top", "Left", "Right"];
+        for (int seat = 0; seat < 4; seat++)
+        {
+            heads[seat].SetName(names[seat]);
+            frame.Add(heads[seat]).At(DialogFrame.Border + 16 + X(seat), DialogFrame.Band + 62);
+        }
+        content.Width = paper - 32;
+        float listTop = DialogFrame.Band + 124, foot = 10 + DialogFrame.Border + 182;
+        scroll = frame.Add(new ScrollView(content));
+        scroll.Stretch(DialogFrame.Border + 16, listTop, DialogFrame.Border + 16, foot);
+        var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(paper - 32, 64).At(width / 2, high - foot + 38);
+        for (int seat = 0; seat < 4; seat++) totals.Add(TotalScores[seat]).At(X(seat), 32);
+        frame.Add(ScoreBtn).At(width / 2, high - 10 - DialogFrame.Border - 58);
+        motion = new PanelMotion(Node, frame);
+        Node.Active = false;
+    }
+
+    /// <summary>The middle of a seat's column, from the left edge of the rows.</summary>
+    static float X(int seat) => (paper - 32) * (2 * seat + 1) / 8;
+
+    /// <summary>Adds the row of a deal.</summary>
+    public void SetScoreinUI(string _cs, string _ts, string _ls, string _rs)
+    {
+        var row = new Row(0).Sized(paper - 32, 44);
+        row.Attach(new BasicScoreHandler()).SetScores(_cs, _ts, _ls, _rs);
+        content.Add(row);
+        scroll.Offset = scroll.Longest;
+    }
+
+    public void SetTotalScores(string _cs, string _ts, string _ls, string _rs)
+    {
+        string[] scores = [_cs, _ts, _ls, _rs];
+        for (int seat = 0; seat < 4; seat++) TotalScores[seat].Text = scores[seat];
+    }
+
+    public void ClearScoreItems() => content.DestroyChildren();
+
+    /// <summary>Opens the sheet; the callback runs once, when the player goes on.</summary>
+    public void ScoreBtnCallback(Action _callback)
+    {
+        ScoreBtn.Clicked = () =>
+        {
+            ScoreBtn.Clicked = null;
+            _callback();
+        };
+        motion.Open();
+        scroll.Offset = scroll.Longest;
+    }
+
+    public void HidePanel() => motion.Close();
+
+    /// <summary>Faces above the columns; the player's own may stay as it is.</summary>
+    public void SetPlayerAvatars(Image? _cImg, Image _rImg, Image _tImg, Image _lImg)
+    {
+        if (_cImg is not null) heads[(int)Seat.Client].SetFace(_cImg.Art);
+        heads[(int)Seat.Right].SetFace(_rImg.Art);
+        heads[(int)Seat.Top].SetFace(_tImg.Art);
+        heads[(int)Seat.Left].SetFace(_lImg.Art);
+    }
+
+    public void SetPlayerNames(Label? _cName, Label _rName, Label _tName, Label _lName)
+    {
+        heads[(int)Seat.Client].SetName(_cName?.Text ?? "You");
+        heads[(int)Seat.Right].SetName(_rName.Text);
+        heads[(int)Seat.Top].SetName(_tName.Text);
+        heads[(int)Seat.Left].SetName(_lName.Text);
+    }
+}
+
+/// <summary>One row of scores.</summary>
+public sealed class BasicScoreHandler : Component
+{
+    public void SetScores(string _cs, string _ts, string _ls, string _rs)
+    {
+        Node.DestroyChildren();
+        foreach (string score in (string[])[_cs, _ts, _ls, _rs])
+            Node.Add(new Label(score, 26, 600, score.StartsWith('-') ? Palette.CardRed : Palette.Plum)).Size = new(Node.Width / 4, 40);
+    }
+}
+
+/// <summary>A small face with its name, at the head of a column.</summary>
+sealed class SeatHead : Node
+{
+    readonly Image face = new((Picture?)null, "Face");
+    readonly Label name = new("", 20, 700, Palette.Plum) { Fits = true };
+
+    public SeatHead() : base("Head")
+    {
+        Size = new(140, 104);
+        Add(face).Sized(60, 60).At(70, 34);
+        face.Clips = true;
+        face.ClipRadius = 30;
+        Add(name).Sized(132, 26).At(70, 84);
+    }
+
+    public void SetFace(Picture? picture) => face.Art = picture;
+    public void SetName(string text) => name.Text = text;
+}

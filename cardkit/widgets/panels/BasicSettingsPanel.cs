@@ -1,0 +1,123 @@
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+/// <summary>
+/// The settings of the games that have a panel of their own: two switches, rules, restart, main menu. A tap beside it
+/// closes it, but not within the first moment.
+/// </summary>
+public class BasicSettingsPanel : Component
+{
+    const float width = 520;
+
+    PanelMotion motion = null!;
+    double showingTimeStamp;
+    bool shown;
+
+    public Button RestartButton { get; } = new PushButton("Restart", Palette.Amethyst, null, "restart", width - 84, 76);
+    public Button MainMenuButton { get; } = new PushButton("Main menu", Palette.Amethyst, null, "home", width - 84, 76);
+    public Button RulesButton { get; } = new PushButton("Rules", Palette.Amethyst, null, "question", width - 84, 76);
+    public Button CrossButton { get; } = new RoundButton("close", size: 60, name: "Close settings");
+    public ToggleSlider SoundToggle { get; } = new("Sound", "sound");
+    public ToggleSlider VibrationToggle { get; } = new("Vibration", "vibration");
+
+    /// <summary>The game's rules; without them the rules button is not shown.</summary>
+    public RulesPanel? RulesPanel { get; init; }
+
+    public float TapToHideDelay { get; init; } = 0.8f;
+    public bool IsOpen => shown;
+
+    protected override void Awake()
+    {
+        Node.Fill();
+        Node.Add(new Dim()).Tapped = _ => OnBlackBackgroundClicked();
+        var rows = new Column(16) { FitsContent = true };
+        rows.Width = width - 84;
+        rows.Add(SoundToggle.Line.Sized(width - 84, 64));
+        rows.Add(VibrationToggle.Line.Sized(width - 84, 64));
+        if (RulesPanel is not null) rows.Add(RulesButton);
+        rows.Add(RestartButton);
+        rows.Add(MainMenuButton);
+        var frame = Node.Add(new DialogFrame()).Sized(width, DialogFrame.Band + 28 + rows.Height + 24 + DialogFrame.Border + 10).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title("Settings", 40)).At(width / 2, 46);
+        frame.Add(CrossButton).At(width - 48, 44);
+        frame.Add(rows).At(width / 2, DialogFrame.Band + 28 + rows.Height / 2);
+        motion = new PanelMotion(Node, frame);
+        Node.Active = false;
+
+        MainMenuButton.Clicked = () => GameManager.Instance?.CloseGame();
+        RestartButton.Clicked = () => GameManager.Instance?.RestartCurrentGameLevel();
+        RulesButton.Clicked = () => { RulesPanel?.ShowPanel(); HideSettingsPanel(); };
+        CrossButton.Clicked = HideSettingsPanel;
+        SoundToggle.AddEventListener(() => GlobalSettings.instance.ToggleMusic());
+        VibrationToggle.AddEventListener(() => GlobalSettings.instance.ToggleVibration());
+    }
+
+    public void LoadSettingsPanel()
+    {
+        var switches = GlobalSettings.instance.globalSettingsDataObject;
+        SoundToggle.SetValue(switches.MusicOn);
+        VibrationToggle.SetValue(switches.VibrationOn);
+        motion.Open();
+        showingTimeStamp = World.Now;
+        shown = true;
+    }
+
+    public void HideSettingsPanel()
+    {
+        shown = false;
+        motion.Close();
+    }
+
+    public void OnBlackBackgroundClicked()
+    {
+        if (shown && World.Now - showingTimeStamp > TapToHideDelay) HideSettingsPanel();
+    }
+}
+
+/// <summary>An on-off switch with its name: the line of the hub's settings under the name that the older panels use.</summary>
+public sealed class ToggleSlider(string name, string sign)
+{
+    public ToggleButton Line { get; } = new(name, sign);
+    public bool value => Line.value;
+
+    public void SetValue(bool _val) => Line.SetValue(_val);
+    public void OnToggleClicked() => Line.OnToggleClicked();
+    public void AddEventListener(Action _action) => Line.AddEventListener(_action);
+}
+
+/// <summary>The rules of a game on one page that scrolls.</summary>
+public class RulesPanel : Component
+{
+    const float width = 640;
+
+    PanelMotion motion = null!;
+
+    public string Title { get; init; } = "Rules";
+
+    /// <summary>Paragraphs; the tags of texts work.</summary>
+    public required string Text { get; init; }
+
+    public bool IsOpen => motion.IsOpen;
+
+    protected override void Awake()
+    {
+        Node.Fill();
+        Node.Add(new Dim()).Tapped = _ => HidePanel();
+        float high = Math.Min(Scene.Root.Height - 80, 980), room = width - 2 * DialogFrame.Border - 56;
+        var frame = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
+        frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).At(width - 48, 44);
+        var text = new Label(Text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left };
+        text.Size = new(room, 10);
+        text.Size = new(room, text.Layout.Size.Y);
+        var scroll = frame.Add(new ScrollView(text));
+        scroll.Stretch(DialogFrame.Border + 28, DialogFrame.Band + 20, DialogFrame.Border + 28, DialogFrame.Border + 30);
+        motion = new PanelMotion(Node, frame);
+        Node.Active = false;
+    }
+
+    public void ShowPanel() => motion.Open();
+    public void HidePanel() => motion.Close();
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+/// <summary>
+/// Where the player chooses a bid: the number, a slider with a mark for every value, minus and plus, a hint, and the
+/// button that confirms. The game that owns it decides what the buttons do.
+/// </summary>
+public class BidPanel : Component
+{
+    const float width = 620, track = 400;
+
+    readonly SlideBar slider = new(0, track);
+    readonly Label number = new("", 64, 800, Palette.Plum);
+    readonly Node marks = new("Marks");
+    readonly List<Label> bidbits = [];
+    PanelMotion motion = null!;
+    int least, most;
+
+    public Button plusBtn { get; } = new RoundButton("plus", size: 72);
+    public Button minusBtn { get; } = new RoundButton("minus", size: 72);
+    public Button hintBtn { get; } = new RoundButton("hint", size: 72);
+    public PushButton confirmBtn { get; } = new("Bid", Palette.Marigold, null, null, 240);
+
+    /// <summary>Raised when the finger leaves the slider.</summary>
+    public Action? OnSliderPointerUpEvent { get; set; }
+
+    public string Title { get; init; } = "Your bid";
+
+    protected override void Awake()
+    {
+        var frame = Node.Add(new DialogFrame()).Sized(width, 470).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
+        frame.Add(number).At(width / 2, 158);
+        frame.Add(minusBtn).At(width / 2 - 130, 158);
+        frame.Add(plusBtn).At(width / 2 + 130, 158);
+        frame.Add(slider).At(width / 2, 240);
+        frame.Add(marks).Sized(track, 30).At(width / 2, 290);
+        frame.Add(hintBtn).At(width / 2 - 190, 380);
+        frame.Add(confirmBtn).At(width / 2 + 20, 380);
+        slider.Changed = _ => OnSliderUpdated();
+        slider.Released = _ => OnSliderPointerUp();
+        slider.DragEnded = _ => OnSliderPointerUp();
+        motion = new PanelMotion(Node, frame);
+        Node.Active = false;
+    }
+
+    public void Init(int _min, int _max)
+    {
+        (least, most) = (_min, _max);
+        slider.Steps = Math.Max(1, _max - _min);
+        foreach (var mark in bidbits) mark.Destroy();
+        bidbits.Clear();
+        for (int value = _min; value <= _max; value++)
+        {
+            var mark = marks.Add(new Label(value.ToString(CultureInfo.InvariantCulture), 20, 700, Palette.Mauve));
+            mark.Position = new(track * (value - _min) / slider.Steps, 15);
+            bidbits.Add(mark);
+        }
+        SetBidUI(_min);
+    }
+
+    public void SetBidUI(int _bid)
+    {
+        number.Text = _bid == 0 ? "Nil" : _bid.ToString(CultureInfo.InvariantCulture);
+        // The slider tells of its own changes; one that comes from here must not come back.
+        var told = slider.Changed;
+        slider.Changed = null;
+        slider.Value = (_bid - least) / (float)Math.Max(1, most - least);
+        slider.Changed = told;
+        for (int i = 0; i < bidbits.Count; i++) bidbits[i].Colour = least + i == _bid ? Palette.CardRed : Palette.Mauve;
+    }
+
+    public void ApplyBidText(string _str) => SetBidUI(int.TryParse(_str, CultureInfo.InvariantCulture, out int bid) ? bid : 0);
+
+    public int GetBid() => int.TryParse(number.Text, CultureInfo.InvariantCulture, out int bid) ? bid : 0;
+
+    public void OnSliderUpdated() => SetBidUI(least + (int)MathF.Round(slider.Value * (most - least)));
+    public void OnSliderPointerUp() => OnSliderPointerUpEvent?.Invoke();
+
+    public void ApplyMinusBtn(Action _action) => minusBtn.Clicked = _action;
+    public void ApplyPlusBtn(Action _action) => plusBtn.Clicked = _action;
+    public void ApplyConfirmBtn(Action _action) => confirmBtn.Clicked = _action;
+    public void ApplySliderChange(Action _action) => OnSliderPointerUpEvent = _action;
+
+    public void ApplyHintBtn(Action _action) => hintBtn.Clicked = () =>
+    {
+        _action();
+        number.FinishMotion();
+        number.Punch(0.5f, 0.4, 1);
+    };
+
+    public void ShowPanel()
+    {
+        hintBtn.Enabled = true;
+        motion.Open();
+    }
+
+    public void HidePanel() => motion.Close();
+}

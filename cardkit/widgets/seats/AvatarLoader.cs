@@ -1,0 +1,56 @@
+using Zolo.Engine;
+
+/// <summary>The living part of a seat: the turn's clock, glow, dealer badge and the crown of the highest score.</summary>
+public class AvatarLoader : Component
+{
+    public const float TurnSeconds = 15;
+
+    Tween? myTween;
+
+    public TurnRing? loader { get; init; }
+    public Node? Border2 { get; init; }
+    public Node? Glow { get; init; }
+    public Node? Dealer { get; init; }
+    public Node? StarImage { get; init; }
+
+    /// <summary>Starts the clock of a turn afresh; the callback comes only when the time runs out.</summary>
+    public virtual void StartLoad(Action? _endCallback) => StartLoad(_endCallback, TurnSeconds);
+
+    protected void StartLoad(Action? _endCallback, float seconds)
+    {
+        StopLoad();
+        if (loader is null) return;
+        loader.Filled = 1;
+        myTween = loader.Tween(() => loader.Filled, filled => loader.Filled = filled, 0, seconds).Ease(Ease.Linear).Then(() =>
+        {
+            StopLoad();
+            _endCallback?.Invoke();
+        });
+    }
+
+    public virtual void StopLoad()
+    {
+        myTween?.Stop();
+        if (loader is not null) loader.Filled = 0;
+    }
+
+    public virtual void SetIndicator(bool _state) { if (Border2 is not null) Border2.Active = _state; }
+
+    public virtual void ShowGlow(bool _state) => Show(Glow, _state);
+    public virtual void ShowDealer(bool _state) => Show(Dealer, _state);
+
+    /// <param name="_isOnRight">seats at the right edge wear the crown on the other side</param>
+    public virtual void ShowTopScorerIndication(bool _state, bool _isOnRight)
+    {
+        if (StarImage is not null) StarImage.Rotation = _isOnRight ? -12 : 12;
+        Show(StarImage, _state);
+    }
+
+    static void Show(Node? badge, bool shown)
+    {
+        if (badge is null || badge.Active == shown) return;
+        badge.Active = shown;
+        badge.StopMotion();
+        if (shown) badge.PopIn();
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace Zolo.Showcase;
+
+/// <summary>What card tables share, in one place: felt, seats, a fan of thirteen, a hand of three, the panels.</summary>
+public sealed class CardTableScene : Scene
+{
+    public CardTableScene() => Name = "showcase-cards";
+
+    sealed class Card(CardType suit, int value) : ICard
+    {
+        public CardType CardType { get; set; } = suit;
+        public int Value { get; set; } = value;
+    }
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new CardBuilder());
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562);
+        Vector2[] places = [new(220, 900), new(626, 500), new(360, 176), new(94, 500)];
+        var slots = places.Select((place, seat) => new UIProfileSlot(stage.Add(new Node("Seat " + seat).Sized(96, 96).At(place)))).ToArray();
+        stage.Attach(new ProfileLoader { ProfileSlots = slots, AvatarPrefab = static _ => new SeatView().At(48, 48) });
+        stage.Attach(new GiftManager { avatars = [.. slots.Select(static slot => slot.slotPosition)] });
+
+        var hand = stage.Add(new Node("Hand").Fill()).Attach(new CardPool { pivot = new(360, 1150), target = new(360, 630), poolStyle = PoolStyle.ROUNDED, CardSpacing = 70, CardScaling = 1, CardPlayedScaling = 0.8f });
+        stage.Host(new Show(hand));
+
+        stage.Add(new RoundButton("gift", () => GiftManager.Instance!.FadeInGiftPanel())).At(62, 56);
+        var bid = stage.Add(new Node("Bid panel").Fill()).Attach(new BidPanel());
+        var sheet = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
+        var end = stage.Add(new Node("End board").Fill()).Attach(new BasicFinalScoreBoard());
+        var rules = stage.Add(new Node("Rules").Fill()).Attach(new RulesPanel { Text = string.Join("\n", Enumerable.Repeat("<b>Follow suit</b> when you can. The highest card of the suit that was led takes the trick, unless a spade was played.", 9)) });
+        var row = stage.Add(new Row(12)).Sized(460, 68).At(360, 56);
+        row.Add(new RoundButton("plus", () => { bid.Init(1, 8); bid.ShowPanel(); }, name: "Bid"));
+        row.Add(new RoundButton("sort", () =>
+        {
+            sheet.ClearScoreItems();
+            for (int deal = 0; deal < 4; deal++) sheet.SetScoreinUI("4.1", "-3", "2", "5.2");
+            sheet.SetTotalScores("16.4", "-12", "8", "20.8");
+            sheet.ScoreBtnCallback(sheet.HidePanel);
+        }, name: "Sheet"));
+        row.Add(new RoundButton("trophy", () => { end.SetScores(16.4f, -12, 8, 20.8f); end.SetTitle(1); }, name: "End"));
+        row.Add(new RoundButton("question", rules.ShowPanel, name: "Rules"));
+    }
+
+    sealed class Show(CardPool hand) : Component
+    {
+        protected override void Start() => Run(Deal());
+
+        IEnumerator<Wait> Deal()
+        {
+            var cards = new List<ICard>();
+            for (int i = 0; i < 13; i++) cards.Add(new Card((CardType)(i / 4 % 4), 2 + i));
+            foreach (var card in cards)
+            {
+                hand.AddCardInPool(card);
+                yield return Wait.Seconds(0.06);
+            }
+            hand.RevealAllCardsFromQueue();
+            hand.FlipAllCards();
+            hand.UpdateRevealedCardPosition(true);
+            yield return Wait.Seconds(0.5);
+            for (int i = 0; i < 13; i++) hand.RevealedCards[i].SetDisabled(i is < 4 or > 7);
+            ProfileLoader.instance!.UpdateScore(1, 12450);
+            ProfileLoader.instance.allAvatarUIs[0].Node.GetBelow<AvatarLoader>()!.StartLoad(null);
+            hand.GetPlayedCardsFromPlayerInput(played => hand.PlayCards(played, null), dragToPlay: true);
+        }
+    }
+}
