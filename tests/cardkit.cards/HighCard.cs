@@ -21,6 +21,7 @@ sealed class HighCardScene(int seed) : Scene
         Match = table.Attach(new HighCardMatch { m_Game = Deal, gameDataController = table.Attach(new HighCardRecords()), m_saveFilename = "highcard" });
         Deck = table.Attach(new HighCardDeck { Seed = seed, Match = Match });
         Seats = table.Attach(new HighCardSeats());
+        table.Attach(new CardBuilder());
         table.Attach(new GameManager { m_Deck = Deck, m_PlayerPool = Seats, m_GameController = Match });
     }
 }

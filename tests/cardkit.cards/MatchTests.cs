@@ -48,8 +48,9 @@ public sealed class MatchTests : IDisposable
             Assert.False(File.Exists(SessionFile));
 
             var scene = Open(seed);
-            while (scene.Match.Totals is null)
+            for (int visit = 0; scene.Match.Totals is null; visit++)
             {
+                Assert.InRange(visit, 0, 1000);
                 scene.World.Step(chance.Next(5, 200));
                 if (scene.Match.Totals is not null) break;
                 AssertNoCardIsLost(scene);
