@@ -28,9 +28,19 @@ public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual boar
         mainMenu = Node.Add(new BoardGameMenu("hub/icons/tic-tac-toe-art",
             new("Play the computer", "robot", () => OnGamePlayModeClick(pvp: false)),
             new("Two players", "people", () => OnGamePlayModeClick(pvp: true))));
+        mainMenu.Insert(0, GameArts());
         Node.Add(messengerText).Anchored(0.5f, 0).At(0, 760);
         Node.Add(gamePlayUiBtnNext).Anchored(0.5f, 0).Sized(280, 92).At(0, 900);
         gamePlayUiBtnNext.Clicked = () => OnClickGamePlayButtons(isNext: true);
+    }
+
+    /// <summary>Faint signs that come and go behind the menu.</summary>
+    static Node GameArts()
+    {
+        var arts = new Node("Game arts").Fill().Faded(0.1f);
+        Picture[] signs = [TTTGamePiece.PictureOf(SYMBOLS.CROSS)!, TTTGamePiece.PictureOf(SYMBOLS.CIRCLE)!];
+        for (int i = 0; i < 5; i++) arts.Add(new Node("Sign")).Sized(220, 220).Attach(new BGAnim01 { sprites = signs, duration = 6, rotSpeed = 8 });
+        return arts;
     }
 
     protected override void Start()

@@ -11,7 +11,6 @@ public sealed class TicTacToeScene : Scene
     protected override void Build(Stage stage)
     {
         stage.Room();
-        stage.Add(Backdrop());
         stage.Host(new AvatarManager());
         stage.Host(new TTTSoundFx());
         stage.Host(new BoardGameHeader("Tic-tac-toe"));
@@ -19,14 +18,5 @@ public sealed class TicTacToeScene : Scene
         var game = stage.Host(new TTTGameManager());
         stage.Host(new TTTUIManager(game, board));
         stage.Host(new BoardGameGameOver());
-    }
-
-    /// <summary>Faint signs that come and go on the wall.</summary>
-    static Node Backdrop()
-    {
-        var backdrop = new Node("Backdrop").Fill().Faded(0.1f);
-        Picture[] signs = [TTTGamePiece.PictureOf(SYMBOLS.CROSS)!, TTTGamePiece.PictureOf(SYMBOLS.CIRCLE)!];
-        for (int i = 0; i < 5; i++) backdrop.Add(new Node("Sign")).Sized(220, 220).Attach(new BGAnim01 { sprites = signs, duration = 6, rotSpeed = 8 });
-        return backdrop;
     }
 }
