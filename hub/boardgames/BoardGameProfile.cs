@@ -111,11 +111,15 @@ public sealed class BoardGameProfile : Button
     {
         const float reach = 40;
 
+        Picture? glow;
+
         public SKColor Colour { get; set; } = Waiting;
+
+        protected override void Resized() => glow = Glow(Width, Height);
 
         protected override void Draw(Painter painter)
         {
-            if (Colour.Alpha > 0) painter.Picture(Glow(Width, Height), new SKRect(-reach, -reach, Width + reach, Height + reach), Colour);
+            if (Colour.Alpha > 0) painter.Picture(glow, new SKRect(-reach, -reach, Width + reach, Height + reach), Colour);
         }
 
         static Picture Glow(float width, float height) => Pictures.Drawn($":badge glow {width:0}x{height:0}", width + 2 * reach, height + 2 * reach, canvas =>
@@ -131,9 +135,12 @@ public sealed class BoardGameProfile : Button
     /// <summary>A thick ring in the player's colour, lit from above.</summary>
     sealed class Ring : Surface
     {
-        public SKColor Colour { get; set; } = Palette.Of(0xE0A03C);
+        SKColor colour = Palette.Of(0xE0A03C);
+        string look = "";
 
-        protected override string Look => Colour.ToString();
+        public SKColor Colour { get => colour; set => (colour, look) = (value, value.ToString()); }
+
+        protected override string Look => look;
 
         protected override void Paint(SKCanvas canvas, float width, float height)
         {
