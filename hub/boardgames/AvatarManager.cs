@@ -3,6 +3,9 @@ using ZoloKit.GameManagementSystem;
 
 namespace ZoloUI;
 
+/// <summary>A face, and which kind of name goes with it.</summary>
+public sealed record AvatarData(Picture avatar, bool isMale);
+
 public sealed record AvatarProfile(string Name, Picture Pic);
 
 /// <summary>Hands out faces and names to computer players; as long as a scene lives nobody gets the same twice.</summary>
@@ -10,9 +13,9 @@ public sealed class AvatarManager : Component
 {
     public static AvatarManager? Instance => World.Published<AvatarManager>();
 
-    public List<AvatarData> UIAvatarList { get; init; } = [.. People.Faces];
-    public List<string> maleNames { get; init; } = [.. People.MaleNames];
-    public List<string> femaleNames { get; init; } = [.. People.FemaleNames];
+    public List<AvatarData> UIAvatarList { get; init; } = [.. Faces.All.Select(static face => new AvatarData(face.Picture, face.IsMale))];
+    public List<string> maleNames { get; init; } = [.. Faces.MaleNames];
+    public List<string> femaleNames { get; init; } = [.. Faces.FemaleNames];
 
     protected override void Awake() => Publish();
 
@@ -29,7 +32,7 @@ public sealed class AvatarManager : Component
 
     /// <summary>The player who is signed in; nothing for a guest.</summary>
     public AvatarProfile? GetUserSocialProfile() =>
-        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, profile.ProfilePicture ?? People.You) : null;
+        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, profile.ProfilePicture ?? Faces.You.Picture) : null;
 
     T Take<T>(List<T> list)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 using static Zolo.Look.Brush;
 
 namespace ZoloUI;
@@ -19,7 +20,7 @@ public sealed class BoardGameProfile : Button
     readonly Plate plate = new() { Radius = 46 };
     readonly Rim border = new();
     readonly Node picture = new("Face"), indicator = new("Indicator"), score = new Inset { Radius = 16 };
-    readonly Image profileImage = new(People.You);
+    readonly Image profileImage = new(Faces.You.Picture);
     readonly Ring ring = new();
     readonly Image sign = new();
     readonly Label nameText = new("", 28, 700), noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
@@ -46,7 +47,7 @@ public sealed class BoardGameProfile : Button
     /// <summary>Shows or hides the sign of a computer player who is thinking.</summary>
     public bool IsThinking { get => thinking.Active; set => thinking.Active = value; }
 
-    public void SetProfile(Picture? sprite, bool isDefault) => profileImage.Art = isDefault ? People.You : sprite;
+    public void SetProfile(Picture? sprite, bool isDefault) => profileImage.Art = isDefault ? Faces.You.Picture : sprite;
 
     public void SetName(string name)
     {
