@@ -60,6 +60,17 @@ public sealed class ConfirmationPanel : Component
         motion.Open();
     }
 
+    /// <summary>Asks before a running game is left. Where the question cannot be shown, nobody is kept from leaving.</summary>
+    public static void AskToExit(Action leave)
+    {
+        try { instance!.ShowConfirmationPanel(DEFAULT_QUIT_MESSAGE, leave, null); }
+        catch (Exception problem)
+        {
+            leave();
+            Log.Error(problem.Message);
+        }
+    }
+
     void Choose(Action? action)
     {
         if (!buttonInput) return;

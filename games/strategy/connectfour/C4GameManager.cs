@@ -64,7 +64,6 @@ public sealed class C4GameManager(ConnectFourTable table) : Component
         };
         game.Init();
         yield return Wait.For(table.Play(game, sides));
-
         ShowResult(game.status);
     }
 
@@ -129,16 +128,8 @@ public sealed class C4GameManager(ConnectFourTable table) : Component
     /// <summary>Leaves the menu for the lobby, a running match for the menu.</summary>
     public void ShowExitWindow()
     {
-        if (!gameInitialize) { GoBackToMainMenu(); return; }
-        try
-        {
-            ConfirmationPanel.instance!.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, Reload, null, "Yes", "No", "Confirm");
-        }
-        catch (Exception problem)
-        {
-            Reload();
-            Log.Error(problem.Message);
-        }
+        if (gameInitialize) ConfirmationPanel.AskToExit(Reload);
+        else GoBackToMainMenu();
     }
 
     public void ShowSettingMenu() => SettingsPopup.Instance?.Show(gameInitialize ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);

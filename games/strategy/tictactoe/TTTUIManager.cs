@@ -238,10 +238,8 @@ public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual boar
     /// <summary>Leaves the menu for the lobby, a running series for the menu.</summary>
     public void OnClickBack()
     {
-        if (!gameInitialize) { GoToLoby(); return; }
-        Action leave = SystemAnalyticsHandler.OneClickGamePlayMode ? GoToLoby : () => GameManager.Instance?.RestartCurrentGameLevel();
-        if (ConfirmationPanel.instance is { } question) question.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, leave, null, "Yes", "No", "Confirm");
-        else leave();
+        if (!gameInitialize) GoToLoby();
+        else ConfirmationPanel.AskToExit(SystemAnalyticsHandler.OneClickGamePlayMode ? GoToLoby : () => GameManager.Instance?.RestartCurrentGameLevel());
     }
 
     public void ShowSettingMenu() => SettingsPopup.Instance?.Show(gameInitialize ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
