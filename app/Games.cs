@@ -53,6 +53,7 @@ public static class Games
 
     public static IReadOnlyList<Game> All { get; } =
     [
+        TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

@@ -1,0 +1,16 @@
+namespace Zolo.TeenPatti;
+
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>What the hub knows of Teen Patti.</summary>
+public static class TeenPattiGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Teen Patti", UniqueName = "teenpatti", AnalyticsPrefix = "teenpatti", SaveFileName = "teenpatti",
+        Description = "Three cards, five players, one pot", Keywords = ["cards", "three", "blind", "chaal", "pot"],
+        Icon = GameIcon.Of("teen-patti").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        GameScenes = [SceneReference.To<TeenPattiScene>("teenpatti_game_scene")], GameSceneOrientation = Orientation.Landscape,
+    };
+}

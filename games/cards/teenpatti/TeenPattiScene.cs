@@ -1,0 +1,85 @@
+using FENNIK_KIT;
+using TeenPattie;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.TeenPatti;
+
+/// <summary>The table for one player and four bots.</summary>
+public sealed class TeenPattiScene : Scene
+{
+    public TeenPattiScene() => Name = "teenpatti_game_scene";
+
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["teenpatti/*", "teenpatti/chips/*@50"];
+
+    protected override void Build(Stage stage)
+    {
+        var screen = new TeenPattieUIManager();
+
+        stage.Room();
+        stage.Add(new FeltTable(Felt.Emerald).Sized(Layout.TableSize.X, Layout.TableSize.Y).At(Layout.Table));
+        screen.Pot = stage.Add(new PotView());
+        var hands = AddHands(stage);
+        stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager { chipPrefab = static () => new Image { Name = "Chip" }.Sized(50, 50) });
+        screen.Seats = AddSeats(stage, screen.Pot.Area);
+        screen.DealerTitle = stage.Add(new Caption("Dealer title", 480).At(640, 150));
+        var dealer = stage.Add(new DealerView());
+
+        screen.StrengthMeter = stage.Add(new StrengthMeter().At(640, 666));
+        screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(640, 586)).Hidden();
+        screen._mBidHolder = stage.Add(new Node("Bid holder").Sized(1280, 720).Pivoted(0, 0).At(0, 140));
+        screen._mBidHolder.Add(new Node("BidUI").Fill().With(new TeenPattieBidSystem())).Active = false;
+        stage.Add(new Node("Gifts").Fill()).Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
+        screen.Effects = stage.Add(new Particles());
+
+        stage.Add(new RoundButton("back", screen.QuitGame)).At(66, 60);
+        stage.Add(new RoundButton("info", screen.OnClickInfoBtn)).At(1126, 60);
+        stage.Add(new RoundButton("gear", screen.ShowSettings)).At(1214, 60);
+
+        screen.RulePanel = stage.Add(new RulesWindow());
+        screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)));
+        screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film and get 50,000 chips.",
+            PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
+        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Reject", screen.SideShowReject), PushButton.Primary("Accept", screen.SideShowAccept)));
+        stage.Add(new Node("Start").Fill()).Attach(new TeenPattieConfirmationPanel());
+
+        stage.Add(new Node("UIManager").Tagged(TeenPattieUIManager.MY_TAG_NAME)).Attach(screen);
+        AddPlay(stage, hands);
+    }
+
+    static TeenPattieCardPool[] AddHands(Stage stage) =>
+        [.. Enumerable.Range(0, Table.SeatCount).Select(seat => stage.Add(new Node("Cards " + seat).At(Layout.Cards[seat])).Attach(new TeenPattieCardPool(seat)))];
+
+    /// <summary>Everybody gets a face and a name; the dealer's is taken.</summary>
+    static TableSeat[] AddSeats(Stage stage, Node pot)
+    {
+        TableSeat[] seats = [.. Enumerable.Range(0, Table.SeatCount).Select(seat => new TableSeat(seat, pot))];
+        var holders = stage.Add(new Node("Seats").Fill());
+        holders.Attach(new ProfileLoader
+        {
+            ProfileSlots = [.. seats.Select(seat => new UIProfileSlot(holders.Add(new Node("Holder " + seat.Seat).Fill())) { ShowScore = false })],
+            AvatarPrefab = seat => seats[seat],
+            AllAvatars = [.. Faces.All.Where(static face => face.Name != DealerView.FaceName).Prepend(Faces.You).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
+        });
+        return seats;
+    }
+
+    /// <summary>Deck, seats, turns and hands: what plays on this table.</summary>
+    static void AddPlay(Stage stage, TeenPattieCardPool[] hands)
+    {
+        var play = stage.Add(new Node("Play"));
+        play.Attach(new CardBuilder());
+        play.Attach(new CommonCardGameAudioClipDB());
+        var deck = play.Add(new Node("Deck")).Attach(new TeenPattieDeck());
+        var round = play.Add(new Node("Round")).Attach(new TeenPattieRound());
+        var calls = play.Add(new Node("CallSystem")).Attach(new TeenPattieCallSystem());
+        var game = play.Add(new Node("Game").Tagged(TeenPattieGame.MY_TAG_NAME)).Attach(new TeenPattieGame { m_Round = round, m_CallSystemObject = calls });
+        var data = play.Add(new Node("Data")).Attach(new TeenPattieGameDataController());
+        var controller = play.Add(new Node("GameController")).Attach(new TeenPattieGameController { m_Game = game, gameDataController = data, shouldSaveGameData = false });
+        var players = play.Add(new Node("Players")).Attach(new TeenPattiePlayerPool { cardPools = hands });
+        play.Add(new Node("GameManager")).Attach(new FENNIK_KIT.GameManager { m_Deck = deck, m_PlayerPool = players, m_GameController = controller });
+    }
+}

@@ -1,0 +1,21 @@
+using FENNIK_KIT;
+using Zolo.TeenPatti;
+
+namespace TeenPattie;
+
+/// <summary>What the seats hold, for those who ask by seat number.</summary>
+public sealed partial class TeenPattieGame
+{
+    public string GetPlayerCardRank(int index) => Table.Seats[index].Rank.Name;
+    public int GetCardStrength(int index) => Table.Seats[index].Rank.Strength;
+    public int GetSortedCardTotalValue(int index) => Table.Seats[index].Rank.Key;
+    public int GetCardTotalStrength(int index) => GetCardStrength(index) + GetSortedCardTotalValue(index);
+    public int GetCardTotalValue(int index) => Table.Seats[index].Cards.Sum(static card => card.Value);
+    public int GetTheHighestPickCardValue(int index) => Table.Seats[index].Cards.Max(static card => card.Value);
+    public bool IsAllCardsHighCard() => Table.Seats.All(static seat => seat.IsPacked || seat.Rank.Class == HandClass.HighCard);
+
+    public int GetWinnerIndex() => Table.Outcome?.Winner ?? 0;
+
+    /// <summary>The seat that shares the pot with the winner, or -1.</summary>
+    public int CheckIsThereAnySameCardHolder(int index) => Table.Outcome is { } outcome && outcome.Winner == index ? outcome.Second : Outcome.Nobody;
+}

@@ -1,0 +1,169 @@
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TeenPatti;
+using ZoloKit.Analytics;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace TeenPattie;
+
+/// <summary>
+/// Hand after hand at one table: deal, betting, showdown. Who wins is known, and booked, the moment the last bet is
+/// made; from then on the table only shows it.
+/// </summary>
+public sealed partial class TeenPattieGame : Game
+{
+    public const string MY_TAG_NAME = "teenpattie_game";
+    public const int DISTRIBUTION_PER_PLAYER = Table.HandSize;
+
+    sealed class State { public int Opener, Dealer; }
+
+    TeenPattieGameController teenPattieGameController = null!;
+    TeenPattieUIManager uiManager = null!;
+
+    /// <summary>The seat that opens the betting, and the one that deals.</summary>
+    public static int CallSystem_Index { get => World.Own<State>().Opener; set => World.Own<State>().Opener = value; }
+    public static int Dealer_index { get => World.Own<State>().Dealer; set => World.Own<State>().Dealer = value; }
+
+    static readonly Stakes stakes = new();
+    public static int POT_LIMIT => stakes.PotLimit;
+    public static int CHAAL_LIMIT => stakes.ChaalLimit;
+    public static int BootLimit => stakes.Boot;
+
+    /// <summary>The rules and the state of play.</summary>
+    public Table Table { get; } = new(stakes);
+
+    public List<IPlayerCall?> playersCall { get; private set; } = [];
+
+    /// <summary>A table that is watched does not think before it bets.</summary>
+    public bool isTvMatch { get; init; }
+    public bool hasWaitTime { get; init; }
+
+    protected override void Awake()
+    {
+        teenPattieGameController = this.FindNamed<TeenPattieGameController>("GameController");
+        uiManager = this.FindTagged<TeenPattieUIManager>(TeenPattieUIManager.MY_TAG_NAME);
+    }
+
+    public int TotalActivePlayer() => Table.ActiveCount;
+
+    // ---- a hand begins
+
+    public override void OnGameInitialized()
+    {
+        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
+        gameData.NonPlayedCards = [];
+        TeenPattieGiftManager.TIMES = 1;
+        TeenPattieGiftManager.Instance?.TipButtonState(true);
+        if (!TeenPattieRound.NewRoundState)
+        {
+            uiManager.ResetingAvatars();
+            Run(ReadyToDistributeCards());
+            return;
+        }
+        uiManager.UpdateInfoPanel();
+        CallSystem_Index = (CallSystem_Index + 1) % Table.SeatCount;
+        Dealer_index = CallSystem_Index;
+        uiManager.EnableDealerIcon(Dealer_index);
+        StartDistributingCards();
+    }
+
+    public IEnumerator<Wait> ReadyToDistributeCards()
+    {
+        yield return Wait.Seconds(2);
+        StartDistributingCards();
+    }
+
+    public void StartDistributingCards()
+    {
+        DistributeCards();
+        Run(DistributeCardInUI(StartGame));
+    }
+
+    public override void DistributeCards()
+    {
+        Log.Info("Started DistributeCards");
+        teenPattieGameController.deck.ShuffleCards();
+        Table.Deal(cards, CallSystem_Index);
+        foreach (var player in players) player.SetCards(cards.GetRange(player.indexInPlayerPool * DISTRIBUTION_PER_PLAYER, DISTRIBUTION_PER_PLAYER));
+    }
+
+    /// <summary>Round the table three times, a card at a time.</summary>
+    public IEnumerator<Wait> DistributeCardInUI(Action callback)
+    {
+        yield return Wait.Seconds(1);
+        for (int card = 0; card < DISTRIBUTION_PER_PLAYER; card++)
+            foreach (var player in players.Cast<TeenPattiePlayer>())
+            {
+                yield return Wait.Seconds(0.15);
+                TeenPattieUIManager.Play(sounds => sounds.CARD_DEALONEBYONE);
+                player.Run(player.SendCardsToPlayer(card));
+            }
+        callback();
+    }
+
+    public override void StartGame()
+    {
+        playersCall = [.. players.Cast<IPlayerCall>()];
+        uiManager.EnableSeeCardBtn(true);
+        if (m_CallSystemObject is not null) m_Round.StartRound();
+    }
+
+    // ---- and ends
+
+    /// <summary>Shows the showdown: the cards turn, the winner glows, the pot slides over.</summary>
+    public void FinishMatch(Action callback) => Run(Showdown(Table.Outcome!, callback));
+
+    IEnumerator<Wait> Showdown(Outcome outcome, Action callback)
+    {
+        int[] winners = outcome.IsShared ? [outcome.Winner, outcome.Second] : [outcome.Winner];
+        ShowCard();
+        foreach (int winner in winners) uiManager.ShowWinnerGlow(winner, true);
+        yield return Wait.Seconds(1);
+
+        foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner)} card");
+        uiManager.AnimateWinnerAmount(outcome.Winner, outcome.IsShared);
+        if (outcome.IsShared) uiManager.AnimateWinnerAmountSecond(outcome.Second);
+        yield return Wait.Seconds(1);
+
+        uiManager.WinnigMoney(outcome);
+        yield return Wait.Seconds(2);
+
+        foreach (int winner in winners)
+        {
+            uiManager.ShowWinnerGlow(winner, false);
+            uiManager.SetDefaultImageSizeCallEnd(winner);
+        }
+        foreach (var player in players.Cast<TeenPattiePlayer>()) player.teenPattieCardPool.ResetCardPool(null);
+        uiManager.DisabaleCardStrength();
+        SystemAnalyticsCall();
+        callback();
+    }
+
+    /// <summary>Everybody who is still in lays the cards open.</summary>
+    public void ShowCard()
+    {
+        foreach (var player in players.Cast<TeenPattiePlayer>().Where(static player => !player.IsPacked))
+        {
+            player.teenPattieCardPool.ShowdownCards(player.indexInPlayerPool, null);
+            player.teenPattieCardPool.FlipAllCards();
+        }
+        uiManager.EnableSeeCardBtn(false);
+    }
+
+    public void SystemAnalyticsCall() => SystemAnalyticsHandler.OnGameComplete(GetWinnerIndex() == 0 ? 1 : -1, GameModes.GMODE_1P, -1);
+
+    /// <summary>Clears the table; the next hand starts half a second later.</summary>
+    public void RestartGame()
+    {
+        uiManager.DisabaleCardStrength();
+        foreach (var player in players.Cast<TeenPattiePlayer>()) player.teenPattieCardPool.ResetCardPoolObject(player.indexInPlayerPool);
+        After(0.5, OnGameInitialized);
+    }
+
+    // ---- no deals of the kit's kind: the table plays on until the player leaves
+
+    public override bool ProceedToNextRound() => false;
+    public override bool CheckGameValidity() => false;
+    public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas) => throw new NotImplementedException();
+    public override void ShowScoreboard(Action callback) => throw new NotImplementedException();
+}

@@ -1,0 +1,113 @@
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TeenPatti;
+
+namespace TeenPattie;
+
+/// <summary>Opens the table, and collects the boot before every hand.</summary>
+public sealed class TeenPattieGameController : GameController
+{
+    TeenPattieUIManager uiManager = null!;
+    TeenPattieGame myGame = null!;
+
+    public List<TeenPattiePlayer> GetPlayerList() => [.. players.Cast<TeenPattiePlayer>()];
+    public List<Player> GetPlayers() => players;
+
+    protected override void Awake()
+    {
+        uiManager = this.FindTagged<TeenPattieUIManager>(TeenPattieUIManager.MY_TAG_NAME);
+        myGame = this.FindNamed<TeenPattieGame>("Game");
+    }
+
+    public override void OnGameControllerInitialized()
+    {
+        uiManager.RegisterPlayers(GetPlayerList());
+        uiManager.UpdateConfirmPanel();
+        TeenPattieGame.CallSystem_Index = World.Random.Next(players.Count);
+        PromptPreviousGameDataLoaded(_ => OpenTable());
+    }
+
+    /// <summary>Nothing of an older hand is kept: the question only greets the player.</summary>
+    public override void PromptPreviousGameDataLoaded(Action<bool> callback) => uiManager.ResumeWindow(callback);
+
+    void OpenTable()
+    {
+        TeenPattieGiftManager.TIMES = 1;
+        TeenPattieRound.NewRoundState = false;
+        uiManager.InitializedPlayerChipsAmount(uiManager.StoredChips);
+        if (myGame.Table.NeedsRefill(0)) uiManager.EnableRewardPanel(CollectFirstBoot, 1);
+        else CollectFirstBoot();
+    }
+
+    void CollectFirstBoot()
+    {
+        gameDataController.Init();
+        mGameData = gameDataController.gameData!;
+        Run(Timer(base.OnGameControllerInitialized));
+    }
+
+    /// <summary>Takes the boot from every seat and then calls back; meanwhile the start is counted down.</summary>
+    public IEnumerator<Wait> Timer(Action callback)
+    {
+        if (!myGame.Table.CollectBoots())
+        {
+            // The player has bet the last chips away.
+            uiManager.EnableRewardPanel(() => Run(Timer(callback)), 1);
+            yield break;
+        }
+        uiManager.ShowDealerTitleOnUI(-1, "Collecting Boot Money");
+        yield return Wait.Seconds(0.2);
+        Run(TakingBootMoney(callback, 0));
+        for (int left = 2; left >= 0; left--)
+        {
+            yield return Wait.Seconds(1);
+            uiManager.ShowDealerTitleOnUI(-1, $"Starting Game in {left}s");
+        }
+    }
+
+    /// <summary>Shows seat after seat paying the boot.</summary>
+    public IEnumerator<Wait> TakingBootMoney(Action callback, float delay)
+    {
+        uiManager.UpdateClientPlayerAmountInUI();
+        for (int seat = 0; seat < players.Count; seat++)
+        {
+            yield return Wait.Seconds(0.5);
+            uiManager.AnimatePlayerChaal("-1", seat);
+            uiManager.UpdateBoardAmount((seat + 1) * TeenPattieGame.BootLimit, 0.6f);
+        }
+        if (delay > 0) yield return Wait.Seconds(delay);
+        callback();
+    }
+
+    public override bool ProceedToNextGame() => true;
+    public override void FinalScoreCalculation() => throw new NotImplementedException();
+}
+
+/// <summary>Teen Patti keeps no match in a file; this is only what the kit hands round.</summary>
+public sealed class TeenPattieGameData : IGameData
+{
+    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
+    public List<RoundData> PreviousRoundData { get; set; } = [];
+    public RoundData CurrentRoundData { get; set; } = new();
+    public List<GameData> AllGameData { get; set; } = [];
+    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
+    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
+    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
+    public Dictionary<int, int> AllPlayerWinCountInLastGame { get; set; } = [];
+}
+
+public sealed class TeenPattieGameDataController : GameDataController
+{
+    public override IGameData PrepareData() => new TeenPattieGameData();
+}
+
+public sealed class TeenPattieDeck : Deck
+{
+    public override List<ICard> Build()
+    {
+        Log.Info("Building Deck");
+        return [.. from suit in new[] { CardType.CLUB, CardType.DIAMOND, CardType.HEART, CardType.SPADE }
+                   from value in Enumerable.Range(2, 13)
+                   select new TeenPattieCard { CardType = suit, Value = value }];
+    }
+}

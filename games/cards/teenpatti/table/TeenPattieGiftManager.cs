@@ -1,0 +1,85 @@
+using Zolo.Engine;
+using Zolo.Look;
+using Zolo.TeenPatti;
+using ZoloKit.Analytics;
+
+namespace TeenPattie;
+
+/// <summary>Gifts between the seats, which cost the player chips here, and tips for the dealer.</summary>
+public sealed class TeenPattieGiftManager : GiftManager
+{
+    sealed class State { public int Times = 1; }
+
+    static readonly string[] DealerExpressionList =
+    [
+        "You are AWESOME!!!",
+        "Oh My My !!!",
+        "Best Of Luck !!!",
+        "Oh!! Dear Thank You!!!",
+        "Ahh! You are my INSPIRATION",
+        "Believe in your self, Try BIG!",
+        "Luck Comes from HARD-WORK!",
+        "God Bless You!",
+        "You are soo KIND!",
+    ];
+
+    TeenPattieUIManager uiManager = null!;
+    bool takesTips, givingThanks;
+
+    public static new TeenPattieGiftManager? Instance => World.Published<TeenPattieGiftManager>();
+    public static int TIMES { get => World.Own<State>().Times; set => World.Own<State>().Times = value; }
+
+    public required DealerView Dealer { get; init; }
+    public int _emojiAmount { get; init; } = 300;
+    public int _tipAmount { get; init; } = 500;
+
+    protected override void Awake()
+    {
+        Publish();
+        BuildPanel();
+        Panel.Add(new RoundButton("close", FadeOutGiftPanel, 52, name: "Close gifts")).At(Panel.Width - 4, 4);
+        uiManager = this.FindNamed<TeenPattieUIManager>("UIManager");
+    }
+
+    protected override void Start()
+    {
+        SetEmojiAmount(_emojiAmount);
+        EnableGiftEmoji();
+        AddListeners(() => uiManager.UpdatePlayerAmountOnGift(_emojiAmount));
+        TipBtnAddListener();
+    }
+
+    /// <summary>Tips are taken during a hand, one at a time.</summary>
+    public void TipButtonState(bool _state)
+    {
+        takesTips = _state;
+        Dealer.Tip.Enabled = takesTips && !givingThanks;
+    }
+
+    public void TipBtnAddListener() => Dealer.Tip.Clicked = () =>
+    {
+        GameAnalytics.LogEvents(AnalyticsEventsCounter.BTN_PRESS, "teenpatti_tips", "-1");
+        if (!uiManager.UpdatePlayerAmountOnGift(_tipAmount)) return;
+        givingThanks = true;
+        TipButtonState(takesTips);
+        uiManager.Seats[0].Chips.StartTipAmountAni(Dealer.Face);
+        Dealer.Say(DealerExpressionList[World.Random.Next(DealerExpressionList.Length)], 2);
+        After(0.5, StartTipLoad);
+    };
+
+    /// <summary>The dealer's thanks fly to the player.</summary>
+    void StartTipLoad()
+    {
+        var thanks = Dealer.Thanks;
+        thanks.Position = Layout.Dealer;
+        thanks.Scale = System.Numerics.Vector2.One;
+        thanks.Active = true;
+        thanks.ScaleTo(3, 0.5).Ease(Ease.OutQuad);
+        thanks.MoveTo(Layout.Face[0], 0.5).Ease(Ease.InOutQuad).After(0.5).Then(() =>
+        {
+            thanks.Active = false;
+            givingThanks = false;
+            TipButtonState(takesTips);
+        });
+    }
+}

@@ -1,0 +1,107 @@
+using Zolo.Engine;
+using Zolo.TeenPatti;
+using ZoloKit.AdsSystem;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.Utility;
+
+namespace TeenPattie;
+
+/// <summary>The player's chips: every change is on the disk at once; the number on the screen follows in its own time.</summary>
+public sealed partial class TeenPattieUIManager
+{
+    const string chipsKey = "ClientPlayer";
+
+    Action? _mHoldAction;
+    int defaultValue = 1;
+
+    /// <summary>The last pot that has been shown going to its winner.</summary>
+    Outcome? shownOutcome;
+
+    /// <summary>What the player came with; whoever has nothing starts afresh.</summary>
+    public int StoredChips => DataManager.Instance?.GetInt(chipsKey, Table.Refill) is > 0 and var chips ? chips : Table.Refill;
+
+    static void StoreChips(int chips) => DataManager.Instance?.SetInt(chipsKey, chips);
+
+    public void InitializedPlayerChipsAmount(int amount)
+    {
+        foreach (var seat in Table.Seats) seat.Chips = amount;
+        Seats[0].Amount.Value = amount;
+        UpdateInfoPanel();
+    }
+
+    /// <summary>Runs the shown number to the chips. A pot that is still on its way to the player is not counted yet.</summary>
+    public void UpdateClientPlayerAmountInUI()
+    {
+        int onTheWay = Table.Outcome is { } outcome && !ReferenceEquals(outcome, shownOutcome) ? outcome.ShareOf(0) : 0;
+        Seats[0].Amount.CountTo(Table.Human.Chips - onTheWay, 0.5);
+    }
+
+    /// <summary>Pays for a gift or a tip. False, and nothing is taken, when the chips do not suffice.</summary>
+    public bool UpdatePlayerAmountOnGift(int amount)
+    {
+        if (Table.Human.Chips < amount)
+        {
+            ToastNotification.Instance?.Show("Not enough chips");
+            return false;
+        }
+        Table.Human.Chips -= amount;
+        UpdateClientPlayerAmountInUI();
+        return true;
+    }
+
+    /// <summary>The pot has arrived; it was booked when the hand was decided.</summary>
+    public void WinnigMoney(Outcome outcome)
+    {
+        shownOutcome = outcome;
+        SetBoardAmount(0);
+        UpdateClientPlayerAmountInUI();
+    }
+
+    // ---- fresh chips
+
+    /// <param name="kind">1 before a hand, -1 in the player's turn</param>
+    public void EnableRewardPanel(Action callback, int kind)
+    {
+        _mHoldAction = callback;
+        defaultValue = kind;
+        RewardPanel.Open();
+    }
+
+    public void YesAd()
+    {
+        if (defaultValue == 1) ReWatchAd(_mHoldAction);
+        else WatchAd(_mHoldAction);
+    }
+
+    public void NoAd()
+    {
+        RewardPanel.Close();
+        GameManager.Instance?.CloseGame();
+    }
+
+    public void WatchAd(Action? held) => Earn(() => { if (held is not null) OpenTurn(held); });
+
+    public void ReWatchAd(Action? held) => Earn(() => held?.Invoke());
+
+    /// <summary>Chips for a film; without one they are given all the same.</summary>
+    void Earn(Action goOn)
+    {
+        if (AdManager.Instance is { } ads && ads.LoadRewardedAd())
+        {
+            ads.ShowRewardedAd(Grant, static () => ToastNotification.Instance?.Show("Reward Video Closed ", true, 0.5f));
+            return;
+        }
+        ToastNotification.Instance?.Show("Reward Video Not Available ", true, 0.5f);
+        Grant();
+
+        void Grant()
+        {
+            if (_mHoldAction is null) return;   // granted already
+            _mHoldAction = null;
+            Table.Human.Chips += Table.Refill;
+            UpdateClientPlayerAmountInUI();
+            RewardPanel.Close();
+            goOn();
+        }
+    }
+}

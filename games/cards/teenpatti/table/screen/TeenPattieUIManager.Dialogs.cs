@@ -1,0 +1,78 @@
+using Zolo.Engine;
+using Zolo.TeenPatti;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+namespace TeenPattie;
+
+/// <summary>The windows that open over the table.</summary>
+public sealed partial class TeenPattieUIManager
+{
+    public LimitsWindow InfoPanel { get; set; } = null!;
+    public QuestionWindow RewardPanel { get; set; } = null!;
+    public Window RulePanel { get; set; } = null!;
+    public SideShowWindow SideShowPanel { get; set; } = null!;
+
+    // ---- limits
+
+    public void UpdateConfirmPanel() => TeenPattieConfirmationPanel.instance?.Limits.Show(TeenPattieGame.BootLimit, TeenPattieGame.CHAAL_LIMIT, TeenPattieGame.POT_LIMIT);
+
+    public void UpdateInfoPanel()
+    {
+        UpdateConfirmPanel();
+        InfoPanel.Limits.Show(TeenPattieGame.BootLimit, TeenPattieGame.CHAAL_LIMIT, TeenPattieGame.POT_LIMIT);
+    }
+
+    public void OnClickInfoBtn() => InfoPanel.Open();
+
+    public void OnClickOkeyBtn()
+    {
+        Play(static sounds => sounds.BUTTON_CLICK);
+        InfoPanel.Close();
+    }
+
+    // ---- start and end
+
+    /// <summary>Greets the player with the limits of the table; every visit starts a new one.</summary>
+    public void ResumeWindow(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowConfirmationPanel(() =>
+    {
+        Play(static sounds => sounds.BUTTON_CLICK);
+        action(false);
+    }, "Okay", "CLASSIC");
+
+    public void DisplayPanel(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowPanel(() =>
+    {
+        action(false);
+        FadeInBidHolder();
+    }, "Okay", "CLASSIC");
+
+    /// <summary>Asks before the player leaves the game.</summary>
+    public void QuitGame() => Ask(() =>
+    {
+        TeenPattieRound.NewRoundState = false;
+        GameManager.Instance?.CloseGame();
+    });
+
+    /// <summary>Asks before the player starts at a new table.</summary>
+    public void ShowExitWindow() => Ask(() =>
+    {
+        BackButtonPressHandler.CustomAction = null;
+        GoBackToMainMenu();
+    });
+
+    public void GoBackToMainMenu() => SceneLoader.instance?.ReloadCurrentGameScene();
+
+    static void Ask(Action yes)
+    {
+        var panel = ConfirmationPanel.instance;
+        if (panel is null) yes();
+        else panel.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, yes, panel.HideConfirmationPanel, "Yes", "No", "Confirm");
+    }
+
+    public void ShowSettings()
+    {
+        if (SettingsPopup.Instance is not { } settings) return;
+        settings.Show(SettingsGroupID.GAME_WITH_RULE);
+        settings.AssignRules(RulePanel.Open);
+    }
+}

@@ -1,0 +1,98 @@
+using Zolo.Engine;
+using Zolo.TeenPatti;
+
+namespace TeenPattie;
+
+/// <summary>Show and side show, whoever asks.</summary>
+public sealed partial class TeenPattieUIManager
+{
+    const int secondsToAnswer = 8;
+
+    bool? answer;
+
+    /// <summary>After a seat has paid to see: with two players left that was the last bet, else the player before must answer.</summary>
+    void AfterShow(int seat, float delay, Action done)
+    {
+        if (!Table.IsPlaying)
+        {
+            ShowDealerTitleOnUI(seat, "called SHOW");
+            ShowCalled();
+            return;
+        }
+        SideShowGlowing(seat, true);
+        SideShowGlowing(Table.Asked, true);
+        ShowDealerTitleOnUI(seat, $"{playerList[seat].Call} requested for side show");
+        Run(SideShowing(seat, Table.Asked, delay, done));
+    }
+
+    public void ShowCalled()
+    {
+        FadeOutBidHolder();
+        After(3, teenPattieRound.FinishRound);
+    }
+
+    public IEnumerator<Wait> SideShowing(int requester, int asked, float delay, Action done)
+    {
+        int[] both = [requester, asked];
+        foreach (int seat in both.Where(static seat => seat != 0))
+        {
+            ResizePicOnCall(seat);
+            ResizeCard(seat);
+        }
+
+        bool accepts = false;
+        if (asked == 0)
+        {
+            yield return Wait.For(AskPlayer(requester));
+            accepts = answer == true;
+        }
+        else
+        {
+            yield return Wait.Seconds(requester == 0 ? 2.5 : delay);
+            accepts = ShouldAcceptShowInvitation(asked);
+        }
+
+        // Only the player gets to see another hand.
+        if (accepts && both.Contains(0))
+        {
+            foreach (int seat in both) playerList[seat].teenPattieCardPool.FlipAllCards();
+            yield return Wait.Seconds(2);
+        }
+        int loser = Table.AnswerSideShow(accepts);
+        foreach (int seat in both)
+        {
+            SideShowGlowing(seat, false);
+            SetDefaultImageSizeCallEnd(seat);
+            if (seat == 0) continue;
+            if (seat != loser) playerList[seat].teenPattieCardPool.UnFlipAllCards();
+            SetCardDefaultSize(seat);
+        }
+        if (loser >= 0)
+        {
+            HideAvatarLoad(loser);
+            PackedAvatar(loser);
+            ShowDealerTitleOnUI(loser == asked ? requester : asked, "has won the side show");
+        }
+        else ShowDealerTitleOnUI(asked, "rejected SideShow");
+        done();
+    }
+
+    /// <summary>Waits for the player's answer; none within the time is a refusal.</summary>
+    IEnumerator<Wait> AskPlayer(int requester)
+    {
+        answer = null;
+        SideShowPanel.Open(NameOf(requester) + " requested a side show");
+        for (int left = secondsToAnswer; left >= 0 && answer is null; left--)
+        {
+            SideShowPanel.Time = left + "s";
+            double until = World.Now + 1;
+            yield return Wait.Until(() => answer is not null || World.Now >= until);
+        }
+        SideShowPanel.Close();
+    }
+
+    public void SideShowAccept() => answer ??= true;
+    public void SideShowReject() => answer ??= false;
+
+    public bool ShouldAcceptShowInvitation(int seat) => Bot.AcceptsSideShow(Table.Seats[seat].Rank.Class, World.Random);
+}

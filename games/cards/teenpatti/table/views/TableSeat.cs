@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+using TeenPattie;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace Zolo.TeenPatti;
+
+/// <summary>What belongs to one seat: the face with its signs and its clock, the last bet, and what is said of it.</summary>
+public sealed class TableSeat : Node
+{
+    const float faceScale = 0.62f;
+
+    public TableSeat(int seat, Node pot) : base("Seat " + seat)
+    {
+        this.Fill();
+        Seat = seat;
+        bool human = seat == 0;
+        var place = Layout.Face[seat];
+        int inwards = human ? -1 : Layout.Inwards(seat);
+
+        BidHolder = Add(new Node("Bid").At(Layout.Bet[seat]));
+        Amount = human ? Purse() : Bet();
+
+        Holder = Add(new Node("Place").Sized(100, 100)).At(place);
+        Face = Holder.Add(new Node("Face").Sized(160, 160)).At(50, 50).Scaled(faceScale);
+        var sideShow = Face.Add(new Halo(Palette.Of(0xB268E4))).Hidden();
+        var win = Face.Add(new Halo(Palette.Gold)).Hidden();
+        var turn = Face.Add(new TurnRing(192)).At(80, 80);
+        var picture = Face.Add(new Image { Name = "Picture" }.At(80, 80).Sized(128, 128));
+        var packed = Face.Add(new PackedMark()).Hidden();
+        var ring = Face.Add(new Image("table/seat/ring-brass").At(80, 80));
+        // The crown sits on the ring, so it is a part of its own that comes and goes with the light.
+        win.Add(new Image("table/seat/crown")).Sized(102, 74).At(80, -14);
+
+        var seconds = Add(new Badge()).At(place + new Vector2(-58 * inwards, -22)).Hidden();
+        var time = seconds.Add(new Label("", 20, 700)).At(19, 18);
+
+        var name = Add(new Plate().Named("Name")).Sized(136, 40).At(place + new Vector2(0, 70)).Hidden();
+        var nameText = name.Add(new Label("", 20, 700) { Fits = true }).Sized(124, 36).At(68, 20);
+        var state = Add(new Inset { Radius = 17, Depth = 0.66f }.Named("Blind or seen")).Sized(84, 34).At(place + new Vector2(0, -66)).Hidden();
+        var stateText = state.Add(Texts.Small("")).At(42, 17);
+
+        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(60 * inwards, 30)).Hidden();
+        var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
+        Message = Add(new Caption("Message", 236, 20)).At(Layout.Message[seat]);
+
+        Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = place });
+        Loader = Face.Attach(new TeenPattieAvatarLoader
+        {
+            loader = turn, SideShow = sideShow, WinParticle = win, Packed = packed, timerTextTp = time, Clock = seconds,
+        });
+        UI = Face.Attach(new TeenPattieAvatarUI
+        {
+            AvatarImage = picture, BorderImage = ring, AvatarName = nameText, m_Name_Txt_Object = name, m_Blind_Txt_Object = state, m_BlindText = stateText,
+            m_DealerIcon = dealer, m_GiftBtn = gift,
+        });
+    }
+
+    public int Seat { get; }
+    /// <summary>Where the face is; gifts fly from one to another.</summary>
+    public Node Holder { get; }
+    public Node Face { get; }
+    /// <summary>The player's chips, or the last bet of another seat.</summary>
+    public Node BidHolder { get; }
+    public Counter Amount { get; }
+
+    public Caption Message { get; }
+
+    public TeenPattieCardAnimate Chips { get; }
+    public TeenPattieAvatarLoader Loader { get; }
+    public TeenPattieAvatarUI UI { get; }
+
+    Counter Purse()
+    {
+        BidHolder.Size = new(204, 60);
+        BidHolder.Add(new Plate { Radius = 30 }.Fill());
+        BidHolder.Add(new Image("table/chips/coin-1")).Sized(34, 34).At(34, 30);
+        return BidHolder.Add(new Counter(0, 26)).At(110, 30);
+    }
+
+    Counter Bet()
+    {
+        BidHolder.Size = new(140, 38);
+        BidHolder.Add(new Inset { Radius = 19, Depth = 0.66f }.Fill());
+        BidHolder.Add(new Image("table/chips/chip-100")).Sized(34, 34).At(19, 19);
+        return BidHolder.Add(new Counter(0, 24)).At(84, 19);
+    }
+
+    public void Grow(float scale, double seconds)
+    {
+        Face.StopMotion();
+        Face.ScaleTo(scale * faceScale, seconds).Ease(Ease.OutBack);
+    }
+}
+
+/// <summary>A pulsing ring of light round a face.</summary>
+sealed class Halo(SKColor colour) : Node("Halo")
+{
+    protected override void Draw(Painter painter)
+    {
+        float pulse = 0.5f + 0.5f * MathF.Sin((float)World.Now * 7);
+        painter.Ring(80, 80, 88 + 5 * pulse, colour.WithAlpha(90), 22);
+        painter.Ring(80, 80, 84 + 3 * pulse, colour, 9);
+    }
+}
+
+/// <summary>Dims the face of a player who is out, and says so above it.</summary>
+sealed class PackedMark : Node
+{
+    public PackedMark() : base("Packed")
+    {
+        Add(new Plate { Radius = 32 }).Sized(168, 64).At(80, -40);
+        Add(new Label("Packed", 39, 700)).At(80, -40);
+    }
+
+    protected override void Draw(Painter painter) => painter.Circle(80, 80, 66, Palette.Of(0x1B0724).WithAlpha(175));
+}
+
+/// <summary>A small dark disc for a number.</summary>
+sealed class Badge : Node
+{
+    public Badge() : base("Seconds") => Size = new(38, 38);
+
+    protected override void Draw(Painter painter)
+    {
+        painter.Circle(19, 19, 19, Palette.Of(0xFFE3C0));
+        painter.Circle(19, 19, 16.5f, Palette.Of(0x3A1245));
+    }
+}

@@ -1,0 +1,141 @@
+using TeenPattie;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.TeenPatti;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+/// <summary>The table itself, played by its buttons.</summary>
+public sealed class TableTests : IDisposable
+{
+    readonly List<string> errors = [];
+    readonly World world = new(seed: 11);
+    readonly TeenPattiScene scene = new();
+
+    public TableTests()
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-teenpatti-").FullName;
+        Log.Written += Hear;
+        Log.Echo = false;
+    }
+
+    void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) errors.Add(text);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        Directory.Delete(DataFolder.Path, recursive: true);
+    }
+
+    T Find<T>() where T : class => scene.Root.GetBelow<T>()!;
+    Table Table => Find<TeenPattieGame>().Table;
+    TeenPattieBidSystem Panel => Find<TeenPattieBidSystem>();
+    int Stored => DataManager.Instance!.GetInt("ClientPlayer", -1);
+
+    void Open(int? chips = null)
+    {
+        var game = TeenPattiGame.Record("1");
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new() { LobbyScene = new("main_lobby_scene") }, AllGames = [game] } });
+        WidgetObjects.AddTo(world);
+        GameManager.Instance!.CurrentGame = game;
+        if (chips is { } given) DataManager.Instance!.SetInt("ClientPlayer", given);
+        world.Open(scene);
+        world.Play(1);
+        Click("Okay");
+    }
+
+    /// <summary>Presses a button as a finger would: only where one can be reached.</summary>
+    void Click(string name)
+    {
+        foreach (var button in scene.Root.GetAllBelow<Button>().Where(button => button.Name == name && button.IsActive))
+        {
+            button.Click();
+            return;
+        }
+    }
+
+    /// <summary>Plays on in frames until it is so.</summary>
+    void Until(Func<bool> reached, double seconds = 120)
+    {
+        for (double passed = 0; passed < seconds; passed += World.FrameTime)
+        {
+            if (reached()) return;
+            world.Step(World.FrameTime);
+        }
+        Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", errors)}");
+    }
+
+    bool MyTurn => Table.Turn == 0 && Table.Asked < 0 && Panel.Node.IsActive;
+
+    bool OutOfChips => scene.Root.Find("Reward")!.IsActive;
+
+    [Fact]
+    public void Ten_hands_by_double_clicks()
+    {
+        Open();
+        int hands = 0;
+        Outcome? last = null;
+        for (int i = 0; hands < 10; i++)
+        {
+            Until(() => MyTurn || Table.Outcome != last || OutOfChips);
+            if (OutOfChips) Click("Watch");
+            if (Table.Outcome != last) { last = Table.Outcome; hands++; }
+            string button = (i % 7) switch { 0 => "See cards", 5 => "SHOW", 6 => "plus", _ => "CHAAL" };
+            int pot = Table.Pot, bet = Table.Price(0, Wager.Chaal);
+            bool mine = MyTurn;
+            Click(button);
+            Click(button);
+            if (mine && button == "CHAAL" && Table.IsPlaying) Assert.True(Table.Pot <= pot + 2 * bet, "charged twice");
+            Assert.Equal(Table.Human.Chips, Stored);
+            world.Step(World.FrameTime);
+        }
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_won_pot_is_on_the_disk_before_the_cards_turn()
+    {
+        Open();
+        Until(() => MyTurn);
+        int before = Stored;
+        // The others give up; the last of them decides the hand.
+        Click("CHAAL");
+        int bet = Table.Human.LastBet;
+        Until(() => Table.Turn > 0);
+        while (Table.IsPlaying) Table.Pack(Table.Turn);
+        Assert.Equal(0, Table.Outcome!.Winner);
+        Assert.Equal(before - bet + Table.Outcome.Pot, Stored);
+    }
+
+    [Theory]
+    [InlineData(12801, false)]
+    [InlineData(12800, true)]
+    [InlineData(0, false)]      // nothing counts as a fresh start
+    [InlineData(-40, false)]
+    public void Few_chips_open_the_refill_before_the_first_hand(int chips, bool offered)
+    {
+        Open(chips);
+        world.Play(1);
+        Assert.Equal(offered, OutOfChips);
+        Assert.Equal(!offered, Table.Pot > 0);
+        if (!offered) return;
+        // Whether or not a film is ready, the chips come.
+        Click("Watch");
+        world.Play(8);
+        Assert.Equal(62800 - 50, Stored);
+    }
+
+    [Fact]
+    public void The_time_to_move_runs_out_into_a_pack()
+    {
+        Open();
+        Until(() => MyTurn);
+        world.Play(10.1);
+        Assert.True(Table.Human.IsPacked);
+        Assert.NotEqual(0, Table.Turn);
+    }
+}
