@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zolo.App;
 using Zolo.Engine;
 using Zolo.StageTool;
+using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Tests;
 
@@ -13,6 +14,7 @@ public sealed class EverySceneTests
     [Theory, MemberData(nameof(All))]
     public void Opens_and_plays(string name)
     {
+        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-scenes-").FullName;
         var errors = new List<string>();
         void Hear(LogLevel level, string text) { if (level == LogLevel.Error) errors.Add(text); }
         Log.Written += Hear;
@@ -20,13 +22,19 @@ public sealed class EverySceneTests
         {
             var world = new World(seed: 5);
             Composition.Compose(world, opensLobby: false);
-            world.Open(Scenes.Find(name)());
+            var scene = Scenes.Find(name)();
+            GameManager.Instance!.Adopt(scene);   // its game counts as open
+            world.Open(scene);
             using var surface = SKSurface.Create(new SKImageInfo(360, 640));
             world.Screen.Resize(360, 640);
             world.Play(10);
             new Painter().Draw(world, surface.Canvas);
         }
-        finally { Log.Written -= Hear; }
+        finally
+        {
+            Log.Written -= Hear;
+            Directory.Delete(DataFolder.Path, recursive: true);
+        }
         Assert.Empty(errors);
     }
 }
