@@ -36,10 +36,10 @@ public sealed partial class BoardScript
         GameManger.Instance!.SetCheckText("");
         Methods.ResetFrames(true);
         Log.Info("chessundo - totalMove: " + Data.totalMove);
+        GameManger.Instance.ShowThinking(!Data.isWhiteTurn);
         int check = Data.checkMoves.IndexOf(Data.totalMove);
         if (check >= 0) ShowCheck("Check!", Data.checkPoints[check]);
         isUndoDone = true;
-        GameManger.Instance.ShowThinking(!Data.isWhiteTurn);
         GameManger.Instance.ShowUndo(false);
     }
 }

@@ -171,6 +171,7 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     {
         handOver?.Stop();
         board.TakesInput = false;
+        GameManger.Instance!.HideControls();
     }
 
     static void DelayCheckMate(King whoChecked) =>

@@ -86,6 +86,7 @@ public sealed class GameManger : Component
         if (isPvsC && !changeLevelRantime) Data.elo = Levels.Strength(Levels.Stored);
         changeLevelRantime = false;
         menu.Active = false;
+        controls.Y = isPvsC ? 1158 : 1204;
         m_LevelBtn.Active = isPvsC;
         BoardScript.Instance!.StartGame();
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
@@ -104,14 +105,18 @@ public sealed class GameManger : Component
         header.OpponentProfile.IsThinking = !isBottom && Data.IsAgainstComputer;
     }
 
-    /// <summary>"Check!" beside the player who has to answer it; an empty text hides it.</summary>
+    /// <summary>"Check!" in place of the note of the player who has to answer it; an empty text hides it.</summary>
     public void SetCheckText(string text)
     {
         var badge = Data.IsPersonsTurn ? BoardGameHeader.Instance?.PlayerProfile : BoardGameHeader.Instance?.OpponentProfile;
+        if (text != "") badge?.SetNote(" ");
         m_CheckText.Show(text, badge, isLeft: Data.IsPersonsTurn);
     }
 
     public void ShowUndo(bool state) => m_UndoBtn.Active = state;
+
+    /// <summary>A game that is decided can be neither taken back nor swapped for one at another level.</summary>
+    public void HideControls() => m_UndoBtn.Active = m_LevelBtn.Active = false;
 
     public void UndoMove() => BoardScript.Instance!.UndoLastMove();
 
@@ -123,7 +128,6 @@ public sealed class GameManger : Component
         if (shownGameOver) return;
         shownGameOver = true;
         gameResult = result;
-        m_UndoBtn.Active = m_LevelBtn.Active = false;
         BoardScript.Instance!.EndGame();
         if (BoardGameHeader.Instance is { } header)
         {
