@@ -46,7 +46,7 @@ public sealed class FlatBody
     public FlatPhysics? Physics { get; internal set; }
 
     /// <summary>What it stands for in the game.</summary>
-    public object? Owner { get; init; }
+    public object? Owner { get; set; }
     public string? Tag { get; set; }
 
     /// <summary>Which bodies it meets: see <see cref="FlatPhysics.Separate"/>.</summary>

@@ -115,7 +115,7 @@ public class OpponentTests
         double start = Clock();
         module.setFANBoard(Positions.Crowded);
         threads[^1].Join();
-        Assert.InRange(Clock() - start, 0, 0.8);
+        Assert.InRange(Clock() - start, 0, 0.4);
         Assert.Equal(1, heard.Count);
 
         module.setFANBoard(Positions.Crowded);

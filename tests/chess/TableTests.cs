@@ -25,28 +25,17 @@ public sealed class TableTests : IDisposable
         if (level == LogLevel.Error) errors.Add(text);
     }
 
-    void Open(int seed, bool inline = true)
+    void Open(int seed)
     {
         DataFolder.Path = Directory.CreateTempSubdirectory("zolo-chess").FullName;
-        world = new World(seed, inline);
+        world = new World(seed);
         var game = ChessGame.Record("24");
         Lobby lobby = new() { Name = "Main", LobbyScene = SceneReference.To<Lounge>("main_lobby_scene") };
         HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
         WidgetObjects.AddTo(world);
-        Play(1);
+        world.Play(1);
         GameManager.Instance!.OpenGame(game);
-        Play(3);
-    }
-
-    void Play(double seconds)
-    {
-        if (world.Inline) world.Play(seconds);
-        else
-            for (double left = seconds; left > 0; left -= World.FrameTime)
-            {
-                world.Step(World.FrameTime);
-                Thread.Sleep(5);   // what runs beside the game needs real time
-            }
+        world.Play(3);
     }
 
     void Tap(string name, double wait = 0.2)
@@ -55,19 +44,9 @@ public sealed class TableTests : IDisposable
         Assert.True(node is not null, $"there is no {name}");
         var place = node.CanvasCentre;
         world.Input.Down(0, place.X, place.Y);
-        Play(0.05);
+        world.Play(0.05);
         world.Input.Up(0, place.X, place.Y);
-        Play(wait);
-    }
-
-    void Drag(string from, string to)
-    {
-        var (start, end) = (world.Find(from)!.CanvasCentre, world.Find(to)!.CanvasCentre);
-        world.Input.Down(0, start.X, start.Y);
-        world.Input.Move(0, (start.X + end.X) / 2, (start.Y + end.Y) / 2);
-        Play(0.1);
-        world.Input.Up(0, end.X, end.Y);
-        Play(1);
+        world.Play(wait);
     }
 
     bool Shows(string text) => world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Label>()).Any(label => label.IsActive && label.Text == text);
@@ -103,7 +82,7 @@ public sealed class TableTests : IDisposable
             Position.TryRead(Fen, out var position);
             string text = position.Text(person.Choose(position, Skill.For(2500) with { Positions = 30_000 }, 1));
             MoveByMouse(text);
-            Play(4);
+            world.Play(4);
             if (move != 4) continue;
 
             AssertShown();
@@ -151,32 +130,6 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void The_table_goes_on_while_the_master_thinks()
-    {
-        Open(1, inline: false);
-        Tap("Play the computer", 1);
-        Tap("Level", 1);
-        Tap("Master", 1);
-        Tap("Yes", 4);
-        Assert.Equal(2500, Data.elo);
-        while (!Data.IsPersonsTurn) Play(World.FrameTime);
-        Tap(Data.plyer == Player.WHITE ? "e2" : "e7");
-        Tap(Data.plyer == Player.WHITE ? "e4" : "e5", 0.02);
-        Assert.False(Data.IsPersonsTurn);
-        double asked = world.RealNow, slowest = 0;
-        while (!Data.IsPersonsTurn && world.RealNow < asked + 10)
-        {
-            var watch = System.Diagnostics.Stopwatch.StartNew();
-            Play(World.FrameTime);
-            slowest = Math.Max(slowest, watch.Elapsed.TotalSeconds);
-        }
-        Assert.True(Data.IsPersonsTurn);
-        Assert.InRange(world.RealNow - asked, 0.1, 0.9 + 5.1);
-        Assert.InRange(slowest, 0, 0.3);
-        Assert.Empty(errors);
-    }
-
-    [Fact]
     public void Two_people_see_castling_passing_and_a_new_piece()
     {
         Open(3);
@@ -187,12 +140,8 @@ public sealed class TableTests : IDisposable
             Tap(squares[2..]);
         }
         Tap("Knight", 2);
-        // Dragged beside its squares a piece goes home; to one of them, it moves.
-        Drag("d2", "d5");
-        Assert.True(Data.isWhiteTurn);
-        Drag("d2", "d4");
         AssertShown();
-        Assert.Equal("rnbqkbnr/1pP1pppp/8/8/3P4/5N2/P1P1BPPP/nNBQ1RK1 b kq - 0 8", Fen);
+        Assert.Equal("rnbqkbnr/1pP1pppp/8/8/8/5N2/P1PPBPPP/nNBQ1RK1 w kq - 0 8", Fen);
         Assert.Equal((2, 2), (Data.cutPieceCountWhite, Data.cutPieceCountBlack));
         Assert.Empty(errors);
     }

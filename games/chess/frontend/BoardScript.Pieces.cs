@@ -121,8 +121,8 @@ public sealed partial class BoardScript
         if (BoardGameHeader.Instance is not { } header) return;
         header.ProfileSetActive(true);
         header.BackgroudSetActive(true);
-        Dress(header.OpponentProfile, Data.plyer == Player.BLACK).At(360, 176 + down).Add(m_CutHolderTop).At(147, 46);
-        Dress(header.PlayerProfile, Data.plyer == Player.WHITE).At(360, 1016 + down).Add(m_CutHolderBottom).At(517, 46);
+        Dress(header.OpponentProfile, Data.plyer == Player.BLACK).At(360, 176 + down).Add(m_CutHolderTop).At(164, 46);
+        Dress(header.PlayerProfile, Data.plyer == Player.WHITE).At(360, 1016 + down).Add(m_CutHolderBottom).At(500, 46);
         if (AvatarManager.Instance is { } faces) header.OpponentProfile.SetProfile(faces.GetAvatarSprite(), false);
         if (Data.IsAgainstComputer)
         {

@@ -29,7 +29,6 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
         board.Add(coordinates).Fill();
         foreach (var layer in new[] { m_FrameHolder, squares, m_PieceHolder }) board.Add(layer).Fill();
         m_PromoteDialog = Node.Add(new PromoteDialog());
-        HearDrags();
     }
 
     /// <summary>Sets up a game of the mode and colours in <see cref="Data"/>.</summary>

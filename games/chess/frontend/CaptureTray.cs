@@ -9,7 +9,7 @@ namespace Zolo.Chess;
 /// <summary>A wooden hollow in a player's plate where the taken pieces stand close together, fifteen at most.</summary>
 public sealed class CaptureTray : Surface
 {
-    const float length = 215, widest = 34, side = 31, piece = 52;
+    const float length = 259, widest = 34, side = 31, piece = 52;
 
     public CaptureTray() => Size = new(length + 2 * side, 76);
 

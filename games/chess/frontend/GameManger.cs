@@ -102,7 +102,6 @@ public sealed class GameManger : Component
         header.ShowTurn(isBottom ? 0 : 1);
         header.PlayerProfile.SetNote(isBottom ? side : "");
         header.OpponentProfile.SetNote(isBottom ? "" : Data.IsAgainstComputer ? "Thinking..." : side);
-        header.OpponentProfile.IsThinking = !isBottom && Data.IsAgainstComputer;
     }
 
     /// <summary>"Check!" in place of the note of the player who has to answer it; an empty text hides it.</summary>
@@ -133,7 +132,6 @@ public sealed class GameManger : Component
         {
             header.Subtitle = "";
             header.ShowTurn(-1);
-            header.OpponentProfile.IsThinking = false;
         }
         Run(GameOverPopup(result));
     }
@@ -142,7 +140,6 @@ public sealed class GameManger : Component
     {
         yield return Wait.Seconds(0.9);
         bool won = HasWon(result);
-        AudioManager.instance?.PlayAudioClip(result == GameResult.DRAW ? "trick-won" : won || !isPvsC ? "match-won" : "match-lost", 1);
         SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, GameModes.GMODE_1P, -1);
         if (result != GameResult.DRAW && isPvsC) Levels.UpdateGameLevelUP(won, World.Random);
         ShowResult();

@@ -42,8 +42,8 @@ public sealed class CarromBoard
         }
         foreach (var (spot, type) in Rack.Pucks)
         {
-            var body = Physics.Add(Disc(Measures.PuckRadius, puckMass, Pucks));
-            var pawn = new Pawn(pawns.Count, type, body) { Position = spot };
+            var pawn = new Pawn(pawns.Count, type, Physics.Add(Disc(Measures.PuckRadius, puckMass, Pucks))) { Position = spot };
+            pawn.Body.Owner = pawn;
             pawn.UpdatePotAngles();
             pawns.Add(pawn);
         }
@@ -136,16 +136,17 @@ public sealed class CarromBoard
     {
         body.Stop();
         body.IsSolid = false;
-        if (body == Striker)
+        if (body.Owner is Pawn pawn)
+        {
+            pawn.IsPot = true;
+            lastTurnPots.Add(pawn);
+            Potted?.Invoke(pawn, pocket);
+        }
+        else
         {
             StrikerIsPot = true;
             StrikerPotted?.Invoke(pocket);
-            return;
         }
-        var pawn = pawns.First(pawn => pawn.Body == body);
-        pawn.IsPot = true;
-        lastTurnPots.Add(pawn);
-        Potted?.Invoke(pawn, pocket);
     }
 
     // ---- what a foul brings back

@@ -54,6 +54,7 @@ public sealed class CarromMatch
             OwnPotted: Board.LastTurnPots.Any(pawn => pawn.Type == own.MyType),
             strikerPotted, own.PawnLeft, other.PawnLeft, own.IsRedCovered));
 
+        Report(verdict, strikerPotted);
         if (verdict.Cover == RedCoverType.COVERED && RedCoverStatus != RedCoverType.COVERED) own.IsRedCovered = true;
         RedCoverStatus = verdict.Cover;
         isValidPot = verdict.KeepsTurn;
@@ -69,5 +70,17 @@ public sealed class CarromMatch
             Winner = verdict.StrikerWins ? own.PlayerID : other.PlayerID;
         }
         return verdict;
+    }
+
+    void Report(Verdict verdict, bool strikerPotted)
+    {
+        Log.Info((RedCoverStatus, verdict.Cover) switch
+        {
+            (RedCoverType.COVERED, _) => "red covered already, checking if game over ",
+            (RedCoverType.PENDING, RedCoverType.COVERED) => "red pot pending!\nred pot covered succesffly!",
+            (RedCoverType.PENDING, _) => "red pot pending!\nred pot cover failed!",
+            _ => "normal shot.",
+        });
+        if (verdict.Outcome == Outcome.Foul) Log.Info("FOUL DETECTED :: " + (strikerPotted ? "m_Striker IsPot " : ""));
     }
 }

@@ -9,7 +9,7 @@ namespace CARROM;
 public static class Measures
 {
     /// <summary>The drawing's width on the canvas.</summary>
-    public const float Drawing = 730;
+    public const float Drawing = 697;
     const float Unit = Drawing / 1000;
 
     /// <summary>The middle of the field in the drawing, from its upper left corner.</summary>

@@ -1,0 +1,16 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace CARROM;
+
+public static class CarromGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Carrom", Description = "Flick the striker and pocket your pucks.", UniqueName = "carrom",
+        Keywords = ["striker", "disc", "puck", "queen", "board", "pool"], AnalyticsPrefix = "carrom", SaveFileName = "carrom",
+        Icon = GameIcon.Of("carrom").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        GameScenes = [SceneReference.To<CarromScene>("carrom_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        InteristitialState = Game.InteristitialFireState.GAME_END,
+    };
+}

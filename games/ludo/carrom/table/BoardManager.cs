@@ -1,0 +1,174 @@
+using System.Numerics;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace CARROM;
+
+/// <summary>Leads through a game: gives the turns, waits until a strike has come to rest, and tells everybody what it meant.</summary>
+public sealed partial class BoardManager : Component
+{
+    const double afterStrikerPot = 0.4;
+
+    readonly Node m_GamePlay = new("Play area");
+    readonly BoardView view = new();
+    bool shouldCheckPositionValidity;
+
+    public static BoardManager? instance => World.Published<BoardManager>();
+    public static CarromPlayer? currentPlayer => instance?.Match is { CurrentPlayerID: >= 0 } match ? match.Current : null;
+
+    /// <summary>Starts a game at once, without a menu.</summary>
+    public bool m_DirectSimulation { get; init; }
+
+    public CarromGameType GameType { get; private set; } = CarromGameType.VS_AI;
+    public CarromMatch Match { get; private set; } = null!;
+    public Striker Striker { get; } = new();
+    public bool IsPlaying => m_GamePlay.Active;
+    public int PlayerCount => Match.Players.Count;
+
+    // ---- what happens; each tells the kind of game and the seat
+
+    public Action<CarromGameType, int>? OnFoul { get; set; }
+    public Action<CarromGameType, int>? OnRedPot { get; set; }
+    public Action<CarromGameType, int>? OnRedCovered { get; set; }
+    /// <summary>The cover has also ended the game.</summary>
+    public Action<CarromGameType, int>? OnRedCoveredAtGameEnd { get; set; }
+    public Action<CarromGameType, int>? OnRedCoverFailed { get; set; }
+    public Action<CarromGameType, int>? OnStrikerPot { get; set; }
+    /// <summary>The seat is the winner's.</summary>
+    public Action<CarromGameType, int>? OnGameOver { get; set; }
+    public Action<CarromPlayer>? OnTurnChange { get; set; }
+    /// <summary>A seat's score.</summary>
+    public Action<int, int>? OnScoreUpdate { get; set; }
+
+    protected override void Awake()
+    {
+        Publish();
+        Node.Add(m_GamePlay.Fill().Hidden());
+        m_GamePlay.Add(view).Anchored(0.5f, 0);
+        m_GamePlay.Add(new Node("Striker")).Attach(Striker);
+        Striker.OnStrike += OnStrike;
+    }
+
+    protected override void Start()
+    {
+        World.Input.OneFingerOnly = true;
+        if (m_DirectSimulation) InitializeBoard(GameType);
+    }
+
+    protected override void OnDestroy() => World.Input.OneFingerOnly = false;
+
+    /// <summary>Where the middle of the field stands on the canvas; the physics counts from there.</summary>
+    public float MiddleY
+    {
+        set
+        {
+            view.Y = value;
+            Scene.Camera.Position = Vector2.Zero;
+            Scene.Camera.Position = -Scene.Camera.ToWorld(view.CanvasPosition);
+        }
+    }
+
+    public void InitializeBoard(CarromGameType gameType)
+    {
+        GameType = gameType;
+        Match = new CarromMatch(World.Random, false, gameType == CarromGameType.VS_AI);
+        m_GamePlay.Active = true;
+        var space = m_GamePlay.Attach(new FlatSpace { Physics = Match.Board.Physics, Stepped = AfterStep });
+        view.Lay(Match.Board, space);
+        space.Bind(Match.Board.Striker, Striker.Node);
+        Match.Board.Potted += (_, _) => VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
+        Match.Board.StrikerPotted = PotStriker;
+        m_GamePlay.Attach(new PieceSounds(Match.Board));
+        TakeTurn();
+    }
+
+    // ---- a turn
+
+    public void TakeTurn()
+    {
+        if (!Match.TakeTurn()) return;
+        var player = Match.Current;
+        Striker.CancelStriking();
+        AudioManager.instance?.PlayAudio(AudioType.STRIKER_BACK_TO_RESET);
+        Striker.Node.PopIn();
+        ValidateStrikerPosition();
+        AudioManager.instance?.PlayAudio(AudioType.TURN_CHANGE);
+        Striker.OnTurnChange(player);
+        OnTurnChange?.Invoke(player);
+        if (player.IsAI)
+        {
+            var shot = player.GetShot();
+            MakeStrikeRequest(player.PlayerID, shot.StrikerPosition, shot.Direction, shot.Strength);
+        }
+    }
+
+    /// <summary>The seat's slider has moved.</summary>
+    public void OnSliderMove(float percentage)
+    {
+        if (Match.Board.HasStriked) return;
+        Striker.MoveViaSlider(percentage);
+        shouldCheckPositionValidity = !Match.Current.IsAI;
+    }
+
+    protected override void Update()
+    {
+        if (shouldCheckPositionValidity) ValidateStrikerPosition();
+    }
+
+    void ValidateStrikerPosition() =>
+        Striker.ValidateStrikerPosition(!Match.Board.IsCollidingAt(Match.Board.StrikerPosition), Match.Current.IsAI);
+
+    void OnStrike()
+    {
+        shouldCheckPositionValidity = false;
+        Striker.Lock();
+        AudioManager.instance?.PlayAudio(AudioType.STRIKER_SHOOT);
+    }
+
+    void PotStriker(Vector2 pocket)
+    {
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+        Striker.Fall(view, pocket);
+        OnStrikerPot?.Invoke(GameType, Match.CurrentPlayerID);
+    }
+
+    void AfterStep()
+    {
+        if (!Match.Board.StrikeEnds()) return;
+        if (Match.Board.StrikerIsPot) After(afterStrikerPot, OnStrikeEnd);
+        else OnStrikeEnd();
+    }
+
+    // ---- the end of a strike
+
+    void OnStrikeEnd()
+    {
+        int seat = Match.CurrentPlayerID;
+        var before = Match.RedCoverStatus;
+        if (Match.Board.StrikerIsPot) Striker.ResetPot();
+        var verdict = Match.EndStrike();
+
+        if (verdict.Cover != before)
+        {
+            var news = verdict.Cover switch
+            {
+                RedCoverType.PENDING => OnRedPot,
+                RedCoverType.COVERED => verdict.Outcome == Outcome.GameOver ? OnRedCoveredAtGameEnd : OnRedCovered,
+                _ => verdict.CoverFailed ? OnRedCoverFailed : null,
+            };
+            news?.Invoke(GameType, seat);
+        }
+        if (verdict.Outcome == Outcome.Foul) OnFoul?.Invoke(GameType, seat);
+        foreach (var player in Match.Players) OnScoreUpdate?.Invoke(player.PlayerID, player.Score);
+        if (verdict.Outcome == Outcome.GameOver) EndGame();
+        else TakeTurn();
+    }
+
+    void EndGame()
+    {
+        if (GameType == CarromGameType.VS_AI) SystemAnalyticsHandler.OnGameComplete(Match.Winner == 0 ? 1 : -1, GameModes.GMODE_1P, -1);
+        else SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_2P, -1);
+        OnGameOver?.Invoke(GameType, Match.Winner);
+    }
+}

@@ -1,0 +1,25 @@
+using Zolo.Engine;
+
+namespace CARROM;
+
+/// <summary>The seat's puck on its badge. Once the seat has covered the red, the two lie there side by side.</summary>
+public sealed class SeatPucks : Node
+{
+    const float width = 46, aside = 17;
+
+    readonly Disc middlePuck, sidePuck, redPuck = new("disc-red", width);
+
+    public SeatPucks(PawnType type)
+    {
+        middlePuck = Add(new Disc(Disc.ArtOf(type), width)).Anchored(0.5f, 0.5f);
+        sidePuck = Add(new Disc(Disc.ArtOf(type), width)).Anchored(0.5f, 0.5f).At(-aside, 0).Hidden();
+        Add(redPuck).Anchored(0.5f, 0.5f).At(aside, 0).Hidden();
+    }
+
+    public void ShowRed()
+    {
+        middlePuck.Active = false;
+        sidePuck.Active = redPuck.Active = true;
+        redPuck.PopIn();
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using static CARROM.Measures;
+
+namespace CARROM;
+
+/// <summary>The one striker of both seats: placed with the slider, aimed by pulling back from it, let go to shoot.</summary>
+public sealed partial class Striker : Component
+{
+    /// <summary>The drag circle's largest size, and how far a computer player pulls, in world units.</summary>
+    public const float m_MaxScaleAllowed = 1.6f;
+
+    /// <summary>The squared pull that gives full strength, and what full strength is.</summary>
+    public const float m_MaxTouchMagnitudeAllowed = m_MaxScaleAllowed * m_MaxScaleAllowed;
+    public const int m_MaxForceAllowed = 1650;
+
+    const float leastPull = 0.1f, leastForce = 50, longestArrow = 380, m_MaxBarScaleAllowed = 1, touch = 130;
+
+    readonly Image m_StrikeGlow = new(Glow) { TakesInput = false };
+    readonly DragCircle m_StrikerDragArea = new();
+    readonly Node seat = new Node("Seat").Sized(StrikerWidth, StrikerWidth);
+    readonly AimArrow m_StrikerDirectionBar = new();
+    readonly Image m_InvalidStrikerPosHint = Texts.Sign("close", StrikerWidth, Palette.Ruby.Light);
+
+    bool mIsLocked = true, shouldDiscard, didDragBegin;
+
+    /// <summary>The striker has been struck.</summary>
+    public Action? OnStrike { get; set; }
+
+    /// <summary>The picture of the striker itself.</summary>
+    public Disc Body { get; } = new("striker", StrikerWidth);
+
+    CarromBoard Board => BoardManager.instance!.Match.Board;
+
+    protected override void Awake()
+    {
+        Node.Sized(touch, touch);
+        foreach (Node part in (Node[])[m_StrikeGlow, m_StrikerDragArea, seat, m_InvalidStrikerPosHint]) Node.Add(part).At(Node.Size / 2);
+        seat.Add(Body).At(seat.Size / 2);
+        Node.Add(m_StrikerDirectionBar).At(Node.Size / 2);
+        Node.DragStarted = _ => OnBeginDrag();
+        Node.DragMoved = pointer => OnDrag(pointer.Position);
+        Node.DragEnded = pointer => OnEndDrag(pointer.Position);
+        CancelStriking();
+    }
+
+    public void OnTurnChange(CarromPlayer player)
+    {
+        mIsLocked = player.IsAI;
+        m_StrikeGlow.Active = !player.IsAI;
+        m_StrikeGlow.Scale = Vector2.One;
+    }
+
+    public void Lock() => mIsLocked = shouldDiscard = true;
+    public void Unlock() => mIsLocked = false;
+
+    /// <summary>Shows whether it may be struck from where it lies.</summary>
+    public void ValidateStrikerPosition(bool isValid, bool isBot)
+    {
+        m_InvalidStrikerPosHint.Active = !isValid;
+        m_StrikeGlow.Active = isValid && !isBot;
+        mIsLocked = !isValid || isBot;
+        if (!isValid) CancelStriking();
+    }
+
+    public void CancelStriking()
+    {
+        m_StrikerDragArea.Active = m_StrikerDirectionBar.Active = didDragBegin = false;
+        shouldDiscard = true;
+    }
+
+    // ---- on the base line: 0 is its left end, 1 its right one
+
+    public static float GetPercentageByPos(Vector2 place) => (place.X + BaseHalf) / (2 * BaseHalf);
+    public Vector2 GetPosByPercentage(float share) => new((2 * share - 1) * BaseHalf, Board.StrikerPosition.Y);
+    public void MoveViaSlider(float share) => Board.StrikerPosition = GetPosByPercentage(share);
+
+    // ---- aiming: it flies away from the finger
+
+    Vector2 PullFrom(Vector2 pointer) => Node.WorldPosition - Scene.Camera.ToWorld(pointer);
+
+    void OnBeginDrag()
+    {
+        if (mIsLocked) return;
+        shouldDiscard = false;
+        ShowAim();
+    }
+
+    void ShowAim() => didDragBegin = m_StrikerDragArea.Active = m_StrikerDirectionBar.Active = m_StrikeGlow.Active = true;
+
+    void OnDrag(Vector2 pointer)
+    {
+        if (!mIsLocked && didDragBegin) Aim(PullFrom(pointer));
+    }
+
+    void Aim(Vector2 pull)
+    {
+        float strength = Math.Clamp(pull.LengthSquared() / m_MaxTouchMagnitudeAllowed, 0, 1);
+        m_StrikerDragArea.Scale = new(float.Lerp(0.65f, m_MaxScaleAllowed, strength));
+        m_StrikerDragArea.Rotation += 10;
+        float length = float.Lerp(0.1f, m_MaxBarScaleAllowed, strength);
+        m_StrikerDirectionBar.Width = length * longestArrow;
+        m_StrikerDirectionBar.Strength = Math.Clamp((int)MathF.Ceiling(length / (m_MaxBarScaleAllowed / AimArrow.Strengths)) - 1, 0, 2);
+        m_StrikerDirectionBar.Rotation = MathF.Atan2(-pull.Y, pull.X) * 180 / MathF.PI;
+        m_StrikeGlow.Scale = new(1 - strength);
+    }
+
+    void OnEndDrag(Vector2 pointer)
+    {
+        if (mIsLocked || !didDragBegin) return;
+        bool discard = shouldDiscard;
+        CancelStriking();
+        m_StrikeGlow.Scale = Vector2.One;
+        if (discard) return;
+        var pull = PullFrom(pointer);
+        float squared = pull.LengthSquared();
+        if (squared < leastPull) Log.Info("force is too small to recognize " + squared);
+        else Strike(pull, float.Lerp(leastForce, m_MaxForceAllowed, Math.Clamp(squared / m_MaxTouchMagnitudeAllowed, 0, 1)));
+    }
+
+    public void Strike(Vector2 direction, float force)
+    {
+        CancelStriking();
+        m_StrikeGlow.Active = m_InvalidStrikerPosHint.Active = false;
+        Board.Strike(direction, force);
+        OnStrike?.Invoke();
+    }
+
+    // ---- pocketed
+
+    public void Fall(BoardView view, Vector2 pocket) => view.Fall(Body, pocket, 1);
+
+    public void ResetPot()
+    {
+        BoardView.LiftOut(Body, seat);
+        Body.Position = seat.Size / 2;
+    }
+
+    static Picture Glow => Pictures.Drawn(":carrom glow", touch, touch, static canvas =>
+    {
+        const float room = (touch - StrikerWidth) / 2;
+        canvas.Glow(Brush.Box(room - 3, room - 3, StrikerWidth + 6, StrikerWidth + 6), StrikerWidth / 2 + 3, 8, Palette.Gold);
+        canvas.Rim(Brush.Box(room - 7, room - 7, StrikerWidth + 14, StrikerWidth + 14), StrikerWidth / 2 + 7, 3, [SKColors.White, Palette.Gold]);
+    });
+
+    /// <summary>Dashes round the striker that widen and turn with the pull.</summary>
+    sealed class DragCircle : Node
+    {
+        public DragCircle() : base("Drag circle")
+        {
+            this.Sized(touch, touch);
+            TakesInput = false;
+        }
+
+        protected override void Draw(Painter painter)
+        {
+            const int dashes = 12;
+            painter.Circle(Width / 2, Height / 2, Width / 2, Palette.Shadow.Fade(0.12f));
+            for (int i = 0; i < dashes; i++)
+                painter.Arc(Width / 2, Height / 2, Width / 2 - 2, i * 360f / dashes, 200f / dashes, Palette.Ivory, 3);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using CARROM;
+using ZoloKit.Analytics;
+using ZoloUI;
+
+namespace Zolo.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly GameTable table = new(CarromGame.Record("23"));
+
+    public void Dispose() => table.Dispose();
+
+    static BoardManager Board => BoardManager.instance!;
+    CarromBoard Pieces => Board.Match.Board;
+
+    /// <summary>Puts a puck and the striker on one line with a pocket, and flicks. A hard flick sends both in.</summary>
+    void Pocket(int id, float force = 200)
+    {
+        var pocket = Measures.Pockets[(int)PotType.LEFT_BOT];
+        Pieces.Pawns[id].Body.Position = (pocket + new Vector2(40, 40)) / 128;
+        Pieces.StrikerPosition = pocket + new Vector2(110, 110);
+        Board.Striker.Strike(-Vector2.One, force);
+        while (Pieces.HasStriked || Pieces.StrikerIsPot) table.World.Play(0.1);
+    }
+
+    [Fact]
+    public void The_red_needs_its_cover_and_the_badges_tell_the_score()
+    {
+        table.Tap("Two players");
+        Pocket(Rack.Red);
+        Assert.True(table.Shows("Cover Now!"));
+        Assert.Equal((RedCoverType.PENDING, 0), (Board.Match.RedCoverStatus, Board.Match.CurrentPlayerID));
+        Pocket(0);
+        Assert.True(table.Shows("Red Cover Successfully!"));
+        Assert.True(table.Shows("2"));
+        Assert.Equal((RedCoverType.COVERED, 0), (Board.Match.RedCoverStatus, Board.Match.CurrentPlayerID));
+        table.World.Play(2.5);
+        Assert.False(table.Shows("Nice!"));
+    }
+
+    [Fact]
+    public void A_pocketed_striker_is_a_foul_and_a_puck_that_still_rattles_comes_back_for_good()
+    {
+        table.Tap("Two players");
+        bool fell = false;
+        Pieces.Potted += (pawn, _) => fell = pawn.Id == 0;
+        Pocket(0, 420);
+        Assert.True(fell && table.Shows("Foul!"));
+        Assert.Equal((1, 9), (Board.Match.CurrentPlayerID, Board.Match.Players[0].PawnLeft));
+        table.World.Play(1.5);
+        Assert.True(table.World.Find("Puck 0") is { IsActive: true, Opacity: 1 });
+        Assert.True(table.World.Find("Striker")!.GetBelow<Disc>() is { IsActive: true, Opacity: 1 });
+    }
+
+    [Fact]
+    public void A_game_against_the_computer_is_played_to_its_end_and_reported()
+    {
+        var reported = new List<int>();
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
+        table.Tap("Play the computer");
+        for (int turns = 0; !Board.Match.IsGameOver; turns++)
+        {
+            Assert.True(turns < 5000);
+            if (Board.Match.Current.IsAI || Pieces.HasStriked || Pieces.StrikerIsPot) { table.World.Play(0.25); continue; }
+            var shot = Board.Match.Current.GetShot();
+            table.World.FindOne<UIManager>()!.SetStrikeMeter(0, Striker.GetPercentageByPos(shot.StrikerPosition));
+            table.World.Play(0.05);
+            Board.Striker.Strike(shot.Direction, shot.Strength);
+        }
+        table.World.Play(1.5);
+        Assert.Equal([Board.Match.Winner == 0 ? 1 : -1], reported);
+        Assert.True(table.Shows("Play again"));
+        table.Tap("Play again", 3);
+        Assert.True(table.Shows("Play the computer"));
+    }
+
+    [Fact]
+    public void The_finger_pulls_back_and_the_slider_places()
+    {
+        table.Tap("Two players");
+        var striker = table.World.Find("Striker")!;
+        Drag(striker.CanvasPosition, new(0, 30));          // too short to be a strike
+        Assert.False(Pieces.HasStriked);
+
+        var slider = table.World.Find("Slider 1")!;
+        Drag(slider.CanvasPosition, new(-400, 0));
+        Assert.Equal(-Measures.BaseHalf, Pieces.StrikerPosition.X, 0.5f);
+
+        Pieces.Pawns[0].Body.Position = Pieces.Striker.Position;   // a taken place refuses the strike
+        table.World.Play(0.1);
+        Drag(striker.CanvasPosition, new(-60, 150));
+        Assert.False(Pieces.HasStriked);
+        Drag(slider.CanvasPosition + new Vector2(-262, 0), new(100, 0));
+        Drag(striker.CanvasPosition, new(-60, 150));
+        Assert.True(Pieces.HasStriked);
+        Assert.True(Pieces.Striker.Velocity is { X: > 1, Y: > 4 });
+    }
+
+    void Drag(Vector2 from, Vector2 way)
+    {
+        table.World.Input.Down(0, from.X, from.Y);
+        for (int i = 1; i <= 5; i++)
+        {
+            table.World.Step(0.02);
+            table.World.Input.Move(0, from.X + way.X * i / 5, from.Y + way.Y * i / 5);
+        }
+        table.World.Step(0.02);
+        table.World.Input.Up(0, from.X + way.X, from.Y + way.Y);
+        table.World.Step(0.02);
+    }
+}
