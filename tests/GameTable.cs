@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
@@ -38,12 +39,28 @@ sealed class GameTable : IDisposable
     /// <summary>Taps what is called so and plays on for a while.</summary>
     public void Tap(string name, double thenSeconds = 1)
     {
-        var place = (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;
+        var place = PlaceOf(name);
         World.Input.Down(0, place.X, place.Y);
         World.Step(World.FrameTime);
         World.Input.Up(0, place.X, place.Y);
         World.Play(thenSeconds);
     }
+
+    public void Drag(string from, string to)
+    {
+        Vector2 start = PlaceOf(from), end = PlaceOf(to);
+        World.Input.Down(0, start.X, start.Y);
+        for (int i = 1; i <= 10; i++)
+        {
+            World.Step(World.FrameTime);
+            var place = Vector2.Lerp(start, end, i / 10f);
+            World.Input.Move(0, place.X, place.Y);
+        }
+        World.Input.Up(0, end.X, end.Y);
+        World.Play(1);
+    }
+
+    Vector2 PlaceOf(string name) => (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;
 
     Node? Find(string text) => World.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
         .LastOrDefault(node => node.IsActive && (node.Name == text || node is Label label && label.Text == text));

@@ -58,6 +58,18 @@ public sealed class TableTests : IDisposable
         Assert.Equal((2, 0), (Pieces, Game.round));
     }
 
+    [Theory]
+    [InlineData("Column 5", 1)]     // where the finger is lifted, not where it came down
+    [InlineData("Back", 0)]
+    public void A_finger_may_slide_to_another_column_or_off_the_board(string end, int pieces)
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        table.Drag("Column 2", end);
+        Assert.Equal(pieces, Pieces);
+        if (pieces > 0) Assert.Equal(0, Game.board.GetBoard()[5, 4]);
+    }
+
     [Fact]
     public void A_full_column_is_refused_and_the_same_person_chooses_again()
     {

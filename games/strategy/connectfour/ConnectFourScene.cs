@@ -6,7 +6,7 @@ namespace Connect4;
 
 public sealed class ConnectFourScene : Scene
 {
-    public override IEnumerable<string> Art => ["hub/icons/connect-four-art@460", "connectfour/board-back@700", "connectfour/board-front@700", "connectfour/*"];
+    public override IEnumerable<string> Art => ["hub/icons/connect-four-art@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@680", "connectfour/board-front@680", "connectfour/*"];
 
     protected override void Build(Stage stage)
     {

@@ -6,7 +6,7 @@ namespace TicTacToe;
 
 public sealed class TicTacToeScene : Scene
 {
-    public override IEnumerable<string> Art => ["hub/icons/tic-tac-toe-art@460", "tictactoe/board@697", "tictactoe/*"];
+    public override IEnumerable<string> Art => ["hub/icons/tic-tac-toe-art@460", "hub/effects/ray-wheel@1000", "tictactoe/board@697", "tictactoe/*"];
 
     protected override void Build(Stage stage)
     {
