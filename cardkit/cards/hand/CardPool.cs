@@ -82,7 +82,7 @@ public class CardPool : Component
     public void RevealAllCardsFromQueue() => RevealCardsFromQueue(CardsInQueue.Count);
 
     /// <summary>Takes so many cards into the hand; they lie on the pivot until the next layout.</summary>
-    public void RevealCardsFromQueue(int count)
+    public virtual void RevealCardsFromQueue(int count)
     {
         foreach (var view in CardsInQueue.Take(Math.Clamp(count, 0, CardsInQueue.Count)))
         {
@@ -254,7 +254,7 @@ public class CardPool : Component
     }
 
     /// <summary>Where the cards of a trick go that this seat has won, on the canvas.</summary>
-    public Vector2 getTargetPosition() => Node.ToCanvas(pivot + new Vector2(0, 200));
+    public virtual Vector2 getTargetPosition() => Node.ToCanvas(pivot + new Vector2(0, 200));
 
     /// <summary>Sweeps the played cards to the winner.</summary>
     public void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)

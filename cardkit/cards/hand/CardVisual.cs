@@ -26,7 +26,7 @@ public class CardVisual : Node
     {
         Tapped = _ => { if (disabled) disabledClick?.Invoke(); else if (!isDragging) OnPointerClickEvent?.Invoke(); };
         Released = _ => { if (!disabled) OnPointerUpEvent?.Invoke(); };
-        Hovered = over => Raise(over && !disabled && OnPointerClickEvent is not null ? 14 : 0);
+        Hovered = over => Raise(over && !disabled && OnPointerClickEvent is not null ? Stand + 14 : Stand);
     }
 
     public CardType CardType { get; private set; }
@@ -39,6 +39,9 @@ public class CardVisual : Node
     public bool disabled { get; private set; }
     public bool Disabled => disabled;
     public bool isDragging { get; private set; }
+
+    /// <summary>How far the card stands out of the hand by itself: 26 for one that may be played.</summary>
+    public float Stand { get; set { field = value; Raise(value); } }
 
     /// <summary>A frame round the card: "chosen", "hint", "playable", "wrong", or none.</summary>
     public string? Glow { get; set; }
@@ -70,7 +73,7 @@ public class CardVisual : Node
         OnPointerClickEvent = OnPointerUpEvent = null;
         OnBeginDragEvent = OnDragEvent = OnEndDragEvent = null;
         Draggable = false;
-        Raise(0);
+        Stand = 0;
     }
 
     internal void Init(int value, CardType suit, Picture face, Picture largeFace, Picture back)
@@ -109,7 +112,7 @@ public class CardVisual : Node
     {
         disabled = toggle;
         disabledClick = onClick;
-        if (toggle) Raise(0);
+        if (toggle) Stand = 0;
     }
 
     /// <summary>Lifts the card out of the hand without moving its place.</summary>

@@ -23,13 +23,17 @@ public class ParticleManager : Component
     public void InvokeWinParticleWithPLayerAvatar(int _pIndex, bool _state, Action? _callback)
     {
         if (AvatarPos[_pIndex].GetBelow<AvatarUI>() is not { } avatar) { _callback?.Invoke(); return; }
-        var face = avatar.Node;
-        face.FinishMotion();
-        face.ScaleTo(1.5f, 0.3).Then(() =>
+        // The face alone: name and score stay where they can be read.
+        foreach (var part in (Node?[])[avatar.AvatarImage, avatar.BorderImage])
+        {
+            if (part is null) continue;
+            part.FinishMotion();
+            part.ScaleTo(1.5f, 0.3).Then(() => part.ScaleTo(1, 0.15));
+        }
+        After(0.3, () =>
         {
             _callback?.Invoke();
             avatar.SetParticle(_state);
-            face.ScaleTo(1, 0.15);
         });
     }
 
