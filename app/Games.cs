@@ -54,6 +54,7 @@ public static class Games
     public static IReadOnlyList<Game> All { get; } =
     [
         TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
+        CallBreak.CallBreakRecord.Record(Id(Number.CallBreak)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

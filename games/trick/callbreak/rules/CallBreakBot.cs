@@ -6,12 +6,12 @@ using Zolo.TrickGames;
 /// <summary>How the computer's seats bid and choose their cards. It remembers nothing: everything it knows lies on the table.</summary>
 public static class CallBreakBot
 {
-    /// <summary>The bid that a hand is good for; people get it as a hint.</summary>
-    public static int CalculateCall(IEnumerable<ICard> hand, Random random) => CallBreakUtility.GetCardPackStrength(hand, random) switch
+    /// <summary>The bid that a hand of that strength is good for; people get it as a hint.</summary>
+    public static int CalculateCall(int strength, Random random) => strength switch
     {
         <= 0 => CallBreakRules.LowestBid,
         >= 8 => random.NextDouble() > 0.5 ? 8 : 7,
-        var strength => strength,
+        _ => strength,
     };
 
     /// <param name="hand">sorted, as the seat holds it</param>

@@ -1,0 +1,49 @@
+namespace CallBreak;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+/// <summary>The table of Call Break.</summary>
+public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak")
+{
+    protected override TrickUIManager MakeInterface() => new CallbreakUIManager();
+
+    protected override void AddRules(Node table)
+    {
+        var deal = table.Attach(new CallBreakGame
+        {
+            m_CallSystemObject = table.Attach(new CallBreakCallSystem()),
+            m_Round = table.Attach(new CallBreakRound()),
+            isTvMatch = IsTvMatch,
+        });
+        var match = table.Attach(new CallBreakGameController
+        {
+            m_Game = deal,
+            gameDataController = table.Attach(new CallBreakGameDataController()),
+            m_saveFilename = IsTvMatch ? "callbreak_tv" : "callbreak",
+        });
+        var seats = table.Attach(new CallBreakPlayerPool { cardPools = CardPools, isTvMatch = IsTvMatch });
+        table.Attach(new ChatManager());
+        table.Attach(new GameManager { m_Deck = table.Attach(new CallBreakDeck()), m_PlayerPool = seats, m_GameController = match });
+    }
+}
+
+/// <summary>What the table shows beside the cards.</summary>
+public sealed class CallbreakUIManager : TrickUIManager
+{
+    public const string MY_TAG_NAME = "callbreak_ui_manager";
+
+    protected override int LowestBid => CallBreakRules.LowestBid;
+    protected override int HighestBid => CallBreakRules.HighestBid;
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT}";
+
+    /// <summary>A finished deal on the score board: its line, the totals, the crowns.</summary>
+    public void ShowScores(DealScore[] deal, CallBreakPlayer[] seats)
+    {
+        SetPlayersScore(Of(0), Of(2), Of(3), Of(1));
+        SetPlayersTotalScore(seats[0].total, seats[2].total, seats[3].total, seats[1].total);
+
+        float Of(int seat) => deal[seat].Hundredths / 100f;
+    }
+}

@@ -1,0 +1,38 @@
+namespace CallBreak;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+public sealed class CallBreakGameData : TrickGameData;
+
+public sealed class CallBreakGameDataController : TrickGameDataController<CallBreakGameData, CallBreakCard>;
+
+/// <summary>A match of five deals; the highest total wins.</summary>
+public sealed class CallBreakGameController : TrickGameController
+{
+    public const int MAX_GAME_COUNT = 5;
+
+    public override bool IsMatchOver() => mGameData.AllGameData.Count >= MAX_GAME_COUNT;
+
+    protected override void RestoreDeal(GameData deal)
+    {
+        CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
+        var scores = seats.Select(player => new DealScore(deal.scoreOfAllPlayers[player.indexInPlayerPool], (int)(deal.extraDataOfAllPlayers?.GetValueOrDefault(player.indexInPlayerPool) ?? 0))).ToArray();
+        foreach (var player in seats) player.Book(scores[player.indexInPlayerPool]);
+        (uiManager as CallbreakUIManager)?.ShowScores(scores, seats);
+    }
+
+    /// <summary>The player wins unless somebody has more.</summary>
+    public override void FinalScoreCalculation()
+    {
+        if (myGame.isTvMatch)
+        {
+            After(1, () => uiManager?.GoBackToMainMenu());
+            return;
+        }
+        CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
+        uiManager?.SetScoreInScoreBoard(seats[0].total, seats[2].total, seats[3].total, seats[1].total);
+        uiManager?.ShowScoreBoard(seats[0].hundredths >= seats.Max(player => player.hundredths) ? 1 : 0);
+    }
+}

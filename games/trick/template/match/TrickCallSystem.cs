@@ -1,0 +1,57 @@
+namespace Zolo.TrickGames;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+
+/// <summary>Every seat bids once, the first one moving on with each deal.</summary>
+public abstract class TrickCallSystem : Call
+{
+    static TrickCallSystem()
+    {
+        // A bid is heard as so many taps up the scale.
+        for (int bid = 1; bid <= TrickRules.HandSize; bid++)
+        {
+            int taps = bid;
+            Sounds.Add("bid-" + bid, score =>
+            {
+                score.Peak = 0.28f;
+                for (int tap = 0; tap < taps; tap++) score.Marimba(tap * 0.075, 293.66 * Sounds.Step(tap), 0.22);
+            });
+        }
+    }
+
+    int callCount, currentCallingPlayerIndex;
+    List<IPlayerCall?> players = [];
+    Action? CallCompletionAction;
+
+    /// <summary>The first announces a bid of 1.</summary>
+    public List<CustomAudioClip> m_CallAudios { get; init; } = [.. Enumerable.Range(1, TrickRules.HandSize).Select(bid => new CustomAudioClip("bid-" + bid))];
+
+    public override void StartCallIteration(List<IPlayerCall?> callablePlayers, int gameCount, Action callIterationComplete)
+    {
+        players = callablePlayers;
+        CallCompletionAction = callIterationComplete;
+        callCount = 0;
+        currentCallingPlayerIndex = gameCount % players.Count;
+        AskNext();
+    }
+
+    void AskNext()
+    {
+        if (players[currentCallingPlayerIndex] is { } bidder) bidder.BidCall(OnCallComplete);
+        else Log.Error("Game has callsystem but player did not implement IPlayerCall interface");
+    }
+
+    void OnCallComplete()
+    {
+        AudioManager.instance?.PlayAudioClip(m_CallAudios.ElementAtOrDefault(players[currentCallingPlayerIndex]!.Call - 1));
+        currentCallingPlayerIndex = (currentCallingPlayerIndex + 1) % players.Count;
+        if (++callCount < players.Count)
+        {
+            AskNext();
+            return;
+        }
+        Log.Info("All Call completed");
+        After(1, () => CallCompletionAction?.Invoke());
+    }
+}

@@ -1,0 +1,76 @@
+namespace Zolo.TrickGames;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+
+/// <summary>A match: asks whether to go on with a saved one, and then puts its faces and scores back on the table. A game says when it is over and who has won.</summary>
+public abstract class TrickGameController : GameController
+{
+    /// <summary>Finished deals.</summary>
+    public int gameCount;
+
+    protected TrickUIManager? uiManager;
+
+    protected TrickGame myGame => (TrickGame)m_Game;
+    protected IEnumerable<TrickPlayer> Seats => players.Cast<TrickPlayer>();
+
+    string LogName => TrickTableScene.LogNameOf(this) + "_GAME_CONTROLLER : ";
+
+    /// <summary>Counts the result of a finished deal for the seats again and writes its line on the score board.</summary>
+    protected abstract void RestoreDeal(GameData deal);
+
+    protected override void Awake() => uiManager = TrickTableScene.InterfaceOf(this);
+
+    protected override void Start() => World.Input.OneFingerOnly = true;
+
+    protected override void OnDestroy() => World.Input.OneFingerOnly = false;
+
+    public override void PromptPreviousGameDataLoaded(Action<bool> answer)
+    {
+        if (myGame.isTvMatch || uiManager is null) answer(true);
+        else uiManager.ResumeWindow(answer);
+    }
+
+    public override void OnGameControllerInitialized()
+    {
+        RestoreFaces();
+        uiManager?.RegisterPlayers([.. Seats]);
+        if (!myGame.isTvMatch)
+        {
+            // Before the cards are dealt: who gets which hand may depend on the totals.
+            gameCount = mGameData.AllGameData.Count;
+            Log.Info("Current game " + gameCount);
+            foreach (var deal in mGameData.AllGameData) RestoreDeal(deal);
+        }
+        base.OnGameControllerInitialized();
+    }
+
+    void RestoreFaces()
+    {
+        if (myGame.isTvMatch || mGameData.AllPlayerAvatarIndices.Count < players.Count || ProfileLoader.instance is not { } profiles) return;
+        foreach (var (seat, face) in mGameData.AllPlayerAvatarIndices)
+            uiManager?.SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(face), mGameData.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
+    }
+
+    public override void SetExtraData()
+    {
+        if (mGameData is not TrickGameData data) return;
+        data.AllPlayerWinCountInLastGame = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
+        if (data.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
+        foreach (var player in players)
+        {
+            int seat = player.indexInPlayerPool;
+            data.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat);
+            data.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
+        }
+    }
+
+    public override bool ProceedToNextGame()
+    {
+        ParticleManager.Instance?.DisablePlayerWinParticle();
+        gameCount++;
+        bool more = !IsMatchOver();
+        Log.Info(LogName + (more ? "Has Next Game" : "Does Not Have Next Game"));
+        return more;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Zolo.TrickGames;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+
+/// <summary>
+/// A seat: sorts its hand, bids, plays. For the player it dims the cards that may not be played and waits for a tap; for
+/// the computer it chooses at once and then seems to think. A game says what is legal, what to play and what to bid.
+/// </summary>
+public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
+{
+    /// <summary>Tricks won in this deal.</summary>
+    public int winCount;
+
+    protected TrickGame game = null!;
+    protected TrickUIManager? uiManager;
+
+    /// <summary>The bid of this deal; 0 is none.</summary>
+    public int Call { get; set; }
+
+    public List<ICard> clubList => distributedCards.OfSuit(CardType.CLUB);
+    public List<ICard> diamondList => distributedCards.OfSuit(CardType.DIAMOND);
+    public List<ICard> heartList => distributedCards.OfSuit(CardType.HEART);
+    public List<ICard> spadeList => distributedCards.OfSuit(CardType.SPADE);
+
+    string LogName => TrickTableScene.LogNameOf(this) + "_AI_PLAYER : ";
+
+    // ---- the rules of the game
+
+    /// <param name="trick">the cards on the table in the order of play; none for the leader</param>
+    /// <param name="gone">all cards of the deal's finished tricks</param>
+    protected abstract List<ICard> LegalCards(List<ICard> trick, List<ICard> gone);
+
+    /// <summary>The computer's choice, one of the legal cards.</summary>
+    protected abstract ICard ChooseCard(List<ICard> trick, List<ICard> gone);
+
+    /// <summary>The bid that the hand is good for: the computer makes it, the player gets it as a hint.</summary>
+    public abstract int CalculateCall();
+
+    // ---- the hand
+
+    protected override void Awake()
+    {
+        game = TrickTableScene.GameOf(this);
+        uiManager = TrickTableScene.InterfaceOf(this);
+    }
+
+    public override void OnCardsSet()
+    {
+        SortCards();
+        cardPool.AddCardsInPool(distributedCards);
+    }
+
+    public void SortCards() => distributedCards = TrickRules.Sorted(distributedCards);
+
+    public override void OnCardsPlayed(List<ICard> playedCards, Action finishCallback)
+    {
+        distributedCards.RemoveAll(playedCards.Contains);
+        cardPool.PlayCards(playedCards, finishCallback);
+    }
+
+    // ---- the bid
+
+    public virtual void BidCall(Action onCallComplete)
+    {
+        Call = CalculateCall();
+        Log.Info($"{LogName}Player {indexInPlayerPool} Bid {Call}");
+        winCount = 0;
+        if (uiManager is null) onCallComplete();
+        else uiManager.ExposeBid(indexInPlayerPool, onCallComplete, game.isTvMatch, game.hasWaitTime);
+    }
+
+    // ---- the turn
+
+    public override void GetPlayingCards(List<RoundData> previousRoundsData, RoundData currentRoundData, Action<List<ICard>> cardsPlayed)
+    {
+        List<ICard> trick = [.. currentRoundData.CardsInOrder], gone = [.. previousRoundsData.SelectMany(round => round.CardsInOrder)];
+        if (playerType == PlayerType.CLIENT) AskPlayer(LegalCards(trick, gone), cardsPlayed);
+        else Think(ChooseCard(trick, gone), cardsPlayed);
+    }
+
+    void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)
+    {
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
+        uiManager?.SetTurnIndicator(true);
+        foreach (var (card, view) in cardPool.InstantiatedCards)
+        {
+            bool may = legal.Contains(card);
+            view.SetDisabled(!may);
+            view.Stand = may ? 26 : 0;
+        }
+        cardPool.GetPlayedCardsFromPlayerInput(chosen =>
+        {
+            uiManager?.SetTurnIndicator(false);
+            foreach (var view in cardPool.InstantiatedCards.Values) view.SetDisabled(false);
+            cardsPlayed(chosen);
+        }, dragToPlay: true);
+    }
+
+    void Think(ICard chosen, Action<List<ICard>> cardsPlayed)
+    {
+        Log.Info($"{LogName}Player {indexInPlayerPool} Played {chosen.Value} of {chosen.CardType}");
+        if (game.isTvMatch && !game.hasWaitTime)
+        {
+            Log.Info("Not waiting");
+            cardsPlayed([chosen]);
+            return;
+        }
+        uiManager?.ShowAvatarLoad(indexInPlayerPool);
+        After(game.isTvMatch ? 0.5 + 1.5 * World.Random.NextDouble() : World.Random.Next(3, 6), () =>
+        {
+            uiManager?.HideAvatarLoad(indexInPlayerPool);
+            cardsPlayed([chosen]);
+        });
+    }
+
+    // ---- moods
+
+    /// <summary>Gives a computer's seat the chance to show an emoji; mostly it keeps its face.</summary>
+    public void SetReaction(string message)
+    {
+        if (playerType == PlayerType.AI && World.Random.NextDouble() < 0.25) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, message);
+    }
+
+    public string GetReaction(string initialMessage) => TrickRules.Answer(initialMessage, World.Random);
+
+    public void ShowChatMessageInUI(string messageToShow, Action callback)
+    {
+        Log.Info("showing text");
+        if (uiManager?.BubbleOf(indexInPlayerPool) is { } bubble) bubble.PlayMessageAnimation(messageToShow, callback);
+        else callback();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zolo.TrickGames;
+
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The player's own seat: the face at the left end of a long plate with the name, and large beside it tricks won and bid.</summary>
+public sealed class OwnSeat : Node
+{
+    public OwnSeat(float size = 108) : base("Own seat")
+    {
+        Size = new(400, size);
+        float middle = size / 2;
+        Add(new Plate { Radius = 39 }).Sized(Width - middle, 78).At(middle + (Width - middle) / 2, middle);
+        var turn = Add(new TurnRing(size * 1.2f)).At(middle, middle);
+        var face = Add(new Image((Picture?)null, "Face") { Clips = true, ClipRadius = size * 0.4f }).Sized(size * 0.8f, size * 0.8f).At(middle, middle);
+        var ring = Add(new Image("table/seat/ring-brass", "Ring")).Sized(size, size).At(middle, middle);
+        var name = Add(new Label("", 24, 800) { Fits = true, Align = Align.Left }).Sized(130, 32).At(size + 14 + 65, middle);
+        var score = Add(new Label("", 36, 800, Palette.Gold) { Fits = true }).Sized(130, 44).At(Width - 82, middle);
+        var crown = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.5f, size * 0.36f).At(middle, 0).Hidden();
+
+        Attach(new AvatarUI { AvatarImage = face, BorderImage = ring, AvatarName = name, ScoreText = score, ScoreBox = score });
+        Attach(new AvatarLoader { loader = turn, StarImage = crown });
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zolo.TrickGames;
+
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+
+/// <summary>
+/// A hand at a trick table. Its node lies where the seat's card is played, turned as that card shall lie. Cards come from
+/// the pack in the middle of the table, and won tricks go to the seat's face.
+/// </summary>
+public sealed class TrickCardPool : CardPool
+{
+    /// <summary>Where the pack lies, on the canvas.</summary>
+    public required Vector2 Pack { get; init; }
+
+    protected override CardVisual MakeView(ICard card)
+    {
+        var view = base.MakeView(card);
+        view.StopMotion();
+        view.CanvasPosition = Pack;
+        view.Scale = new(CardPlayedScaling);
+        view.SetCardStyle(CardStyle.SIMPLE);
+        return view;
+    }
+
+    /// <summary>The cards leave the pack one after another.</summary>
+    public override void RevealCardsFromQueue(int count)
+    {
+        int first = RevealedCards.Count;
+        base.RevealCardsFromQueue(count);
+        for (int i = first; i < RevealedCards.Count; i++)
+        {
+            var view = RevealedCards[i];
+            int place = RevealedCards.Count - 1 - i;   // the uppermost leaves first
+            double wait = place * m_revealDuration * 0.6 / TrickRules.HandSize;
+            view.StopMotion();
+            view.MoveTo(pivot, m_revealDuration * 0.4).Ease(Ease.OutCubic).After(wait);
+            view.ScaleTo(CardScaling, m_revealDuration * 0.4).After(wait);
+            if (place % 3 == 0) After(wait, () => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEALONEBYONE));
+        }
+    }
+
+    public override Vector2 getTargetPosition() => Node.ToCanvas(pivot);
+}

@@ -1,0 +1,88 @@
+namespace Zolo.CallBreak.Tests;
+
+using Zolo.Engine;
+
+public sealed class TableTests : IDisposable
+{
+    readonly string folder = DataFolder.Path = Path.Combine(Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+
+    public TableTests() => Log.Echo = false;
+
+    public void Dispose()
+    {
+        Log.Echo = true;
+        if (Directory.Exists(folder)) Directory.Delete(folder, true);
+    }
+
+    bool IsSaved => File.Exists(Path.Combine(folder, "callbreak_sessionData.sav"));
+
+    [Fact]
+    public void A_match_can_be_played_by_taps_alone()
+    {
+        var table = new Table(3);
+        table.PlayUntil(() => table.End.status >= 0);
+        Assert.Equal(5, table.Match.mGameData.AllGameData.Count);
+        Assert.All(table.Match.mGameData.AllGameData, deal => Assert.Equal(4, deal.scoreOfAllPlayers.Count));
+        int[] totals = [.. table.Seats.Select(seat => seat.hundredths)];
+        Assert.Equal(totals[0] == totals.Max() ? 1 : 0, table.End.status);
+        Assert.False(IsSaved);
+    }
+
+    [Fact]
+    public void Left_in_the_middle_of_a_trick_the_match_goes_on_with_the_same_hands_bids_and_seat()
+    {
+        var table = new Table(4);
+        table.PlayUntil(() => table.Match.mGameData.AllGameData.Count == 1 && table.Deal.previousRoundData.Count == 4 && table.Deal.m_Round.handCount == 2);
+        var (state, totals) = (table.State, table.Seats.Select(seat => seat.hundredths).ToArray());
+
+        var again = new Table(5);
+        Assert.True(again.Tap("Resume"));
+        again.Wait(3);
+        Assert.Equal(state, again.State);
+        Assert.Equal(totals, again.Seats.Select(seat => seat.hundredths));
+        again.PlayUntil(() => again.Match.mGameData.AllGameData.Count == 2);
+    }
+
+    [Fact]
+    public void Left_at_the_last_score_board_there_is_no_sixth_deal()
+    {
+        var table = new Table(6);
+        table.PlayUntil(() => table.Match.mGameData.AllGameData.Count == 5);
+        int[] totals = [.. table.Seats.Select(seat => seat.hundredths)];
+
+        var again = new Table(7);
+        Assert.True(again.Tap("Resume"));
+        again.Wait(1);
+        Assert.InRange(again.End.status, 0, 1);
+        Assert.Equal(totals, again.Seats.Select(seat => seat.hundredths));
+        Assert.False(IsSaved);
+    }
+
+    [Fact]
+    public void The_question_whether_to_resume_comes_back_until_it_is_answered()
+    {
+        var table = new Table(8);
+        table.PlayUntil(() => table.Deal.previousRoundData.Count == 1);
+        var again = new Table(9);
+        BackButtonPressHandler.HideAllConfirmationPanel();
+        again.Wait(0.5);
+        Assert.False(again.Tap("New Game"));
+        again.Wait(1.5);
+        Assert.True(again.Tap("New Game"));
+        again.Wait(3);
+        Assert.Empty(again.Match.mGameData.PreviousRoundData);
+        Assert.All(again.Seats, seat => Assert.Equal(13, seat.distributedCards.Count));
+    }
+
+    [Fact]
+    public void A_watched_table_plays_by_itself_and_closes()
+    {
+        var table = new Table(10, isTvMatch: true);
+        for (int minute = 0; table.IsOpen; minute++)
+        {
+            Assert.InRange(minute, 0, 60);
+            table.Skip(60);
+            table.Wait(1);
+        }
+    }
+}
