@@ -11,6 +11,7 @@ public sealed class TableTests : IDisposable
     public void Dispose()
     {
         Log.Echo = true;
+        SafeFile.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
     }
 

@@ -17,6 +17,7 @@ public sealed class MatchTests : IDisposable
     public void Dispose()
     {
         Log.Echo = echo;
+        SafeFile.Finish();
         if (Directory.Exists(folder)) Directory.Delete(folder, true);
     }
 

@@ -25,7 +25,11 @@ public sealed class RestartTests : IDisposable
         world.Play(60);
     }
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose()
+    {
+        SafeFile.Finish();
+        Directory.Delete(folder, true);
+    }
 
     static ZoloKit.GameManagementSystem.GameManager Hub => ZoloKit.GameManagementSystem.GameManager.Instance!;
     HighCardScene Table => (HighCardScene)world.Scenes.Single(scene => scene is HighCardScene);

@@ -181,18 +181,11 @@ public abstract class GameController : Component
         mGameData.CurrentRoundData = new();
     }
 
-    /// <summary>Writes the whole state. If that fails the match goes on: the next play tries again.</summary>
+    /// <summary>Takes down the whole state and writes it beside the game. If that fails the match goes on: the next play tries again.</summary>
     public void SaveGamedatas()
     {
-        try
-        {
-            SafeFile.Write(SessionDataLocation, records.Write(mGameData));
-            Log.Info("Gamedata Saved");
-        }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-        {
-            Log.Error("The match could not be saved: " + problem.Message);
-        }
+        SafeFile.WriteAside(SessionDataLocation, records.Write(mGameData));
+        Log.Info("Gamedata Saved");
     }
 
     /// <summary>Whether there was a match to go on with. A damaged file is set aside.</summary>
@@ -212,7 +205,7 @@ public abstract class GameController : Component
     public void RemoveSavedGameData()
     {
         Log.Info("Trying to delete saved gamedata");
-        if (!File.Exists(SessionDataLocation)) return;
+        if (!SafeFile.Exists(SessionDataLocation)) return;
         SafeFile.Delete(SessionDataLocation);
         Log.Info("Data Deleted");
     }
