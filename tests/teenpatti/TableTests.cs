@@ -61,10 +61,10 @@ public sealed class TableTests : IDisposable
     /// <summary>Plays on in frames until it is so.</summary>
     void Until(Func<bool> reached, double seconds = 120)
     {
-        for (double passed = 0; passed < seconds; passed += World.FrameTime)
+        for (double passed = 0; passed < seconds; passed += 0.1)
         {
             if (reached()) return;
-            world.Step(World.FrameTime);
+            world.Step(0.1);
         }
         Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", errors)}");
     }

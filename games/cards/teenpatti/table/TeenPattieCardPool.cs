@@ -23,6 +23,9 @@ public sealed class TeenPattieCardPool : CardPool
 
     bool IsHuman => seat == 0;
 
+    // Nobody plays a card here: a tap goes to what lies behind.
+    protected override void Awake() => Node.TakesInput = false;
+
     void Arrange(bool opened)
     {
         CardScaling = IsHuman ? own : opened ? open : back;

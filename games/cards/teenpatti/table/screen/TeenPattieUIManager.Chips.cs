@@ -25,7 +25,7 @@ public sealed partial class TeenPattieUIManager
     public void InitializedPlayerChipsAmount(int amount)
     {
         foreach (var seat in Table.Seats) seat.Chips = amount;
-        Seats[0].Amount.Value = amount;
+        Seats[0].BidHolder.Show(amount);
         UpdateInfoPanel();
     }
 
@@ -33,7 +33,7 @@ public sealed partial class TeenPattieUIManager
     public void UpdateClientPlayerAmountInUI()
     {
         int onTheWay = Table.Outcome is { } outcome && !ReferenceEquals(outcome, shownOutcome) ? outcome.ShareOf(0) : 0;
-        Seats[0].Amount.CountTo(Table.Human.Chips - onTheWay, 0.5);
+        Seats[0].BidHolder.Show(Table.Human.Chips - onTheWay, 0.5);
     }
 
     /// <summary>Pays for a gift or a tip. False, and nothing is taken, when the chips do not suffice.</summary>

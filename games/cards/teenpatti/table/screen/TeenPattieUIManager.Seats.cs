@@ -90,7 +90,7 @@ public sealed partial class TeenPattieUIManager
     public void ShowAplyerBidOnUI(int seat)
     {
         var view = Seats[seat];
-        view.Amount.Value = playerList[seat].Call;
+        view.BidHolder.Show(playerList[seat].Call);
         view.BidHolder.Active = true;
         view.BidHolder.PopIn();
         After(1.3, () => view.BidHolder.Active = false);

@@ -88,7 +88,7 @@ public sealed partial class TeenPattieUIManager : Component
     /// <summary>Shows the pot once the chips have reached it.</summary>
     public void UpdateBoardAmount(int amount, float delay = 0) => After(delay > 0 ? delay : 1.1, () => SetBoardAmount(amount));
 
-    public void SetBoardAmount(int amount) => Pot.Amount.CountTo(amount, 0.3);
+    public void SetBoardAmount(int amount) => Pot.Amount.Show(amount, 0.3);
 
     // ---- the strength of the player's hand
 

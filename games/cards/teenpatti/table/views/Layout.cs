@@ -14,7 +14,7 @@ static class Layout
     public static readonly Vector2[] OpenCards = [new(640, 526), new(918, 382), new(826, 238), new(454, 238), new(362, 382)];
 
     /// <summary>The amount that a seat puts in.</summary>
-    public static readonly Vector2[] Bet = [new(250, 584), new(940, 434), new(842, 310), new(438, 310), new(340, 434)];
+    public static readonly Vector2[] Bet = [new(366, 584), new(940, 434), new(842, 310), new(438, 310), new(340, 434)];
 
     /// <summary>What is said of a seat, on the wall beside it where nothing else stands.</summary>
     public static readonly Vector2[] Message = [new(212, 662), new(1116, 498), new(1148, 206), new(132, 206), new(164, 498)];

@@ -12,15 +12,13 @@ public sealed class PotView : Node
     {
         this.Fill();
         Area = Add(new Node("Area")).Sized(Layout.PotSize.X, Layout.PotSize.Y).At(Layout.Pot);
-        var plate = Add(new Inset { Radius = 27, Depth = 0.5f }).Sized(236, 54).At(640, 346);
-        plate.Add(new Label("Pot", 24, 600, Palette.Of(0xCDEFD9))).At(46, 27);
-        Amount = plate.Add(new Counter(0, 34, 800)).At(148, 27);
+        Amount = Add(new Figure("Amount", new Inset { Radius = 27, Depth = 0.5f }, new Label("Pot", 24, 600, Palette.Of(0xCDEFD9)), 54, 34)).At(640, 346);
         price = Add(new Label("", 22, 600, Palette.Of(0xCDEFD9))).At(640, 393);
     }
 
     /// <summary>Where the chips come to lie.</summary>
     public Node Area { get; }
-    public Counter Amount { get; }
+    public Figure Amount { get; }
 
     /// <summary>Between the hands there is no price.</summary>
     public void HidePrice() => price.Text = "";

@@ -19,8 +19,9 @@ public sealed class TableSeat : Node
         var place = Layout.Face[seat];
         int inwards = human ? -1 : Layout.Inwards(seat);
 
-        BidHolder = Add(new Node("Bid").At(Layout.Bet[seat]));
-        Amount = human ? Purse() : Bet();
+        BidHolder = Add(human
+            ? new Figure("Purse", new Plate { Radius = 30 }, new Image("table/chips/coin-1").Sized(34, 34), 60, 26, tail: 34).Pivoted(1, 0.5f)
+            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)).At(Layout.Bet[seat]);
 
         Holder = Add(new Node("Place").Sized(100, 100)).At(place);
         Face = Holder.Add(new Node("Face").Sized(160, 160)).At(50, 50).Scaled(faceScale);
@@ -41,7 +42,7 @@ public sealed class TableSeat : Node
         var state = Add(new Inset { Radius = 17, Depth = 0.66f }.Named("Blind or seen")).Sized(84, 34).At(place + new Vector2(0, -66)).Hidden();
         var stateText = state.Add(Texts.Small("")).At(42, 17);
 
-        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(60 * inwards, 30)).Hidden();
+        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(human ? 56 : 60 * inwards, human ? 34 : 30)).Hidden();
         var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
         Message = Add(new Caption("Message", 236, 20)).At(Layout.Message[seat]);
 
@@ -62,30 +63,12 @@ public sealed class TableSeat : Node
     public Node Holder { get; }
     public Node Face { get; }
     /// <summary>The player's chips, or the last bet of another seat.</summary>
-    public Node BidHolder { get; }
-    public Counter Amount { get; }
-
+    public Figure BidHolder { get; }
     public Caption Message { get; }
 
     public TeenPattieCardAnimate Chips { get; }
     public TeenPattieAvatarLoader Loader { get; }
     public TeenPattieAvatarUI UI { get; }
-
-    Counter Purse()
-    {
-        BidHolder.Size = new(204, 60);
-        BidHolder.Add(new Plate { Radius = 30 }.Fill());
-        BidHolder.Add(new Image("table/chips/coin-1")).Sized(34, 34).At(34, 30);
-        return BidHolder.Add(new Counter(0, 26)).At(110, 30);
-    }
-
-    Counter Bet()
-    {
-        BidHolder.Size = new(140, 38);
-        BidHolder.Add(new Inset { Radius = 19, Depth = 0.66f }.Fill());
-        BidHolder.Add(new Image("table/chips/chip-100")).Sized(34, 34).At(19, 19);
-        return BidHolder.Add(new Counter(0, 24)).At(84, 19);
-    }
 
     public void Grow(float scale, double seconds)
     {

@@ -79,7 +79,7 @@ public sealed class LimitsList : Node
         for (int i = 0; i < names.Length; i++)
         {
             float y = 25 + 50 * i;
-            Add(new Label(names[i], 26, 600, Palette.Plum) { Align = Align.Left }).Sized(width / 2, 50).At(width / 4, y);
+            Add(new Label(names[i], 26, 700, Palette.Plum) { Align = Align.Left }).Sized(width / 2, 50).At(width / 4, y);
             amounts[i] = Add(new Label("", 28, 700, Palette.Plum) { Align = Align.Right }).Sized(width / 2, 50).At(width * 0.75f, y);
         }
     }
@@ -99,25 +99,4 @@ public sealed class LimitsWindow : Window
     }
 
     public LimitsList Limits { get; }
-}
-
-/// <summary>How to play, in a few lines.</summary>
-public sealed class RulesWindow : Window
-{
-    const string text = """
-        Everybody pays the boot and gets three cards. In your turn bet, or pack.
-
-        <b>Blind</b>  You have not looked at your cards: you pay half.
-        <b>Chaal</b>  You have looked: you pay twice what the blind pay.
-        <b>Side show</b>  Compare hands with the player before you. The weaker packs.
-        <b>Show</b>  With two players left, lay the cards open.
-
-        <b>Best to worst:</b> three of a kind (trail), run of one suit, run, three of one suit (colour), pair, high card.
-        """;
-
-    public RulesWindow() : base("Rules", "Rules", 820, 590)
-    {
-        Frame.Add(new Label(text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left }).Sized(730, 440).At(Centre, 318);
-        Frame.Add(new RoundButton("close", Close, 60, name: "Close rules")).At(Frame.Width - 48, 44);
-    }
 }
