@@ -136,4 +136,20 @@ public class PhysicsTests
         Assert.Equal(360 + 128, node.X, 3f);
         Assert.Equal(640 - 64, node.Y, 3f);
     }
+
+    /// <summary>Steps come 50 times a second, frames 60 times.</summary>
+    [Fact]
+    public void Every_frame_shows_an_even_piece_of_the_way()
+    {
+        var world = new World();
+        var node = new Node();
+        var space = new FlatSpace();
+        world.Open(new TestScene(stage => stage.With(space).Add(node)));
+        space.Bind(space.Physics.Add(new FlatBody(FlatShape.Circle(0.1f)) { Velocity = new(3, 0) }), node);
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(36, 64));
+        var painter = new Painter();
+        var places = new List<float>();
+        for (int i = 0; i < 40; i++) world.Step(World.FrameTime, () => { painter.Draw(world, surface.Canvas); places.Add(node.X); });
+        for (int i = 10; i < 40; i++) Assert.Equal(3 * 128 / 60f, places[i] - places[i - 1], 0.1f);
+    }
 }

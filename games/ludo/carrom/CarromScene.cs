@@ -15,6 +15,7 @@ public sealed class CarromScene : Scene
         stage.Room();
         stage.Host(new AvatarManager());
         stage.Host(new AudioManager());
+        stage.Host(new MyGizmos());
         stage.Host(new BoardGameHeader("Carrom"));
         var board = stage.Host(new BoardManager());
         stage.Host(new UIManager(board));

@@ -34,7 +34,7 @@ public sealed class CarromBoard
         foreach (var place in Measures.Pockets)
         {
             // A disc falls when its middle comes over the edge of the hole.
-            var pocket = Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - 1.2f * Measures.PuckRadius) / World))
+            var pocket = Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - 1.3f * Measures.PuckRadius) / World))
             {
                 Kind = FlatKind.Fixed, IsTrigger = true, Position = place / World, Tag = Pocket,
             });

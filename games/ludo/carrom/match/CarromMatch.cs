@@ -72,6 +72,13 @@ public sealed class CarromMatch
         return verdict;
     }
 
+    /// <summary>The red comes back without a strike, because its cover took too long.</summary>
+    public void FailCover()
+    {
+        RedCoverStatus = RedCoverType.NOT_COVERED;
+        Board.CommitFoul(PawnType.RED, 1);
+    }
+
     void Report(Verdict verdict, bool strikerPotted)
     {
         Log.Info((RedCoverStatus, verdict.Cover) switch

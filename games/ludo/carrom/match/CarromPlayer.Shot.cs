@@ -19,6 +19,8 @@ public sealed partial class CarromPlayer
 
     readonly Quadrent[] zones = FigureQuads(id);
 
+    public IReadOnlyList<Quadrent> QuadList => zones;
+
     /// <summary>Three columns, cut by a line just before the seat's base line.</summary>
     static Quadrent[] FigureQuads(int seat)
     {
@@ -111,7 +113,7 @@ public sealed partial class CarromPlayer
     /// <summary>A point behind the puck, as seen from the pocket that lies in that direction.</summary>
     Vector2 GetHitPoint(Vector2 puck, float potAngle, float offset)
     {
-        var (sin, cos) = MathF.SinCos((potAngle + 180) * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(Circulate360(potAngle + 180) * MathF.PI / 180);
         float depth = 0.75f + 0.15f * match.Random.NextSingle();
         return puck + depth * offset * new Vector2(cos, sin);
     }
@@ -120,8 +122,11 @@ public sealed partial class CarromPlayer
     static Vector2 FindPosFromTwoPoints(Vector2 reference, Vector2 a, float y)
     {
         if (a.X == reference.X || a.Y == y) return new(a.X, y);
-        return new(a.X + (y - a.Y) / ((a.Y - reference.Y) / (a.X - reference.X)), y);
+        return new(a.X + (y - a.Y) / FindSlopeOf(reference, a), y);
     }
+
+    static float FindSlopeOf(Vector2 a, Vector2 b) => (b.Y - a.Y) / (b.X - a.X);
+    static float Circulate360(float angle) => angle > 360 ? angle - 360 : angle;
 
     static float GetStrength(Vector2 striker, Vector2 hit, Pawn pawn, PotType pocket)
     {

@@ -13,6 +13,16 @@ public sealed partial class BoardManager
 
     public FakeDelayData m_FakeDelayData { get; init; } = new();
 
+    void TakeShot(CarromPlayer player)
+    {
+        var shot = player.GetShot();
+        MakeStrikeRequest(player.PlayerID, shot.StrikerPosition, shot.Direction, shot.Strength);
+        if (MyGizmos.instance is not { } gizmos) return;
+        gizmos.Clear();
+        foreach (var zone in player.QuadList) gizmos.DrawQuadScreenPoints_UI(zone.StartPos, zone.EndPos);
+        gizmos.DrawLineWithScreenPoints_UI(shot.StrikerPosition, shot.StrikerPosition + 100 * shot.Direction);
+    }
+
     public void MakeStrikeRequest(int seat, Vector2 strikerPosition, Vector2 direction, float strength)
     {
         if (seat == Match.CurrentPlayerID) Run(Strike());
@@ -23,6 +33,7 @@ public sealed partial class BoardManager
             float initial = Between(0.8f * pauses.initialDelayMax, pauses.initialDelayMax);
             float fake = Between(pauses.minValue, pauses.fakeDelayMax), shot = Between(pauses.minValue, pauses.shotDelayMax);
             yield return Wait.Seconds(initial);
+            shouldCheckPositionValidity = true;
             Striker.AnimateToRandomPositions(World.Random.Next(3), fake);
             yield return Wait.Seconds(fake + 0.15f * shot);
             yield return Striker.AnimateToPosition(strikerPosition, 0.45f * shot);

@@ -35,6 +35,9 @@ public sealed partial class BoardManager : Component
     public Action<CarromGameType, int>? OnRedCoveredAtGameEnd { get; set; }
     public Action<CarromGameType, int>? OnRedCoverFailed { get; set; }
     public Action<CarromGameType, int>? OnStrikerPot { get; set; }
+    /// <summary>Turns have no time limit yet; whoever adds one raises these.</summary>
+    public Action<CarromGameType, int>? OnTurnTimeOut { get; set; }
+    public Action<CarromGameType, int>? OnRedCoverFailedDueToTimeOut { get; set; }
     /// <summary>The seat is the winner's.</summary>
     public Action<CarromGameType, int>? OnGameOver { get; set; }
     public Action<CarromPlayer>? OnTurnChange { get; set; }
@@ -48,6 +51,7 @@ public sealed partial class BoardManager : Component
         m_GamePlay.Add(view).Anchored(0.5f, 0);
         m_GamePlay.Add(new Node("Striker")).Attach(Striker);
         Striker.OnStrike += OnStrike;
+        OnTurnTimeOut += (_, _) => OnTurnTimeOutEnd();
     }
 
     protected override void Start()
@@ -78,7 +82,7 @@ public sealed partial class BoardManager : Component
         view.Lay(Match.Board, space);
         space.Bind(Match.Board.Striker, Striker.Node);
         Match.Board.Potted += (_, _) => VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
-        Match.Board.StrikerPotted = PotStriker;
+        Match.Board.StrikerPotted += PotStriker;
         m_GamePlay.Attach(new PieceSounds(Match.Board));
         TakeTurn();
     }
@@ -89,18 +93,24 @@ public sealed partial class BoardManager : Component
     {
         if (!Match.TakeTurn()) return;
         var player = Match.Current;
-        Striker.CancelStriking();
         AudioManager.instance?.PlayAudio(AudioType.STRIKER_BACK_TO_RESET);
-        Striker.Node.PopIn();
+        Striker.OnTurnChange(player);
         ValidateStrikerPosition();
         AudioManager.instance?.PlayAudio(AudioType.TURN_CHANGE);
-        Striker.OnTurnChange(player);
         OnTurnChange?.Invoke(player);
-        if (player.IsAI)
-        {
-            var shot = player.GetShot();
-            MakeStrikeRequest(player.PlayerID, shot.StrikerPosition, shot.Direction, shot.Strength);
-        }
+        if (player.IsAI) TakeShot(player);
+    }
+
+    void OnTurnTimeOutEnd()
+    {
+        Match.Board.HaltStriker();
+        TakeTurn();
+    }
+
+    public void OnRedCoverFailedDueToTimeout()
+    {
+        Match.FailCover();
+        OnRedCoverFailedDueToTimeOut?.Invoke(GameType, Match.CurrentPlayerID);
     }
 
     /// <summary>The seat's slider has moved.</summary>
@@ -116,8 +126,7 @@ public sealed partial class BoardManager : Component
         if (shouldCheckPositionValidity) ValidateStrikerPosition();
     }
 
-    void ValidateStrikerPosition() =>
-        Striker.ValidateStrikerPosition(!Match.Board.IsCollidingAt(Match.Board.StrikerPosition), Match.Current.IsAI);
+    void ValidateStrikerPosition() => Striker.ValidateStrikerPosition(!Match.Board.IsCollidingAt(Match.Board.StrikerPosition));
 
     void OnStrike()
     {

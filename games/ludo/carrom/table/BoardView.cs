@@ -6,7 +6,10 @@ namespace CARROM;
 /// <summary>The board as it is seen: its pucks follow the physics, fall into the pockets and come back.</summary>
 public sealed class BoardView : Node
 {
+    static readonly Spray sparks = Spray.Sparks with { Gravity = 0 };
+
     readonly Node[] pockets;
+    readonly Particles effects = new();
     readonly Node pucks = new("Pucks");
     readonly Dictionary<Pawn, Disc> discs = [];
     FlatSpace space = null!;
@@ -20,6 +23,7 @@ public sealed class BoardView : Node
         pockets = [.. Measures.Pockets.Select(place => Add(new Node("Pocket") { Clips = true, ClipRadius = Measures.PocketRadius })
             .Sized(2 * Measures.PocketRadius, 2 * Measures.PocketRadius).At(OnDrawing(place)))];
         Add(pucks).Fill();
+        Add(effects);
     }
 
     static Vector2 OnDrawing(Vector2 place) => Measures.Middle + new Vector2(place.X, -place.Y);
@@ -45,6 +49,7 @@ public sealed class BoardView : Node
     public void Fall(Disc disc, Vector2 pocket, double seconds)
     {
         var hole = pockets[Array.IndexOf(Measures.Pockets, pocket)];
+        effects.Burst(sparks, hole.Position);
         disc.StopMotion();
         disc.MoveUnder(hole);
         (disc.HasShadow, disc.Opacity, disc.Scale) = (false, 1, Vector2.One);

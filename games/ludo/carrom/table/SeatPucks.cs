@@ -5,15 +5,15 @@ namespace CARROM;
 /// <summary>The seat's puck on its badge. Once the seat has covered the red, the two lie there side by side.</summary>
 public sealed class SeatPucks : Node
 {
-    const float width = 46, aside = 17;
+    const float width = 46;
 
     readonly Disc middlePuck, sidePuck, redPuck = new("disc-red", width);
 
     public SeatPucks(PawnType type)
     {
         middlePuck = Add(new Disc(Disc.ArtOf(type), width)).Anchored(0.5f, 0.5f);
-        sidePuck = Add(new Disc(Disc.ArtOf(type), width)).Anchored(0.5f, 0.5f).At(-aside, 0).Hidden();
-        Add(redPuck).Anchored(0.5f, 0.5f).At(aside, 0).Hidden();
+        sidePuck = Add(new Disc(Disc.ArtOf(type), width)).Anchored(0.5f, 0.5f).At(-28, 0).Hidden();
+        Add(redPuck).Anchored(0.5f, 0.5f).At(6, 0).Hidden();
     }
 
     public void ShowRed()

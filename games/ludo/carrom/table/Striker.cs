@@ -14,17 +14,17 @@ public sealed partial class Striker : Component
 
     /// <summary>The squared pull that gives full strength, and what full strength is.</summary>
     public const float m_MaxTouchMagnitudeAllowed = m_MaxScaleAllowed * m_MaxScaleAllowed;
-    public const int m_MaxForceAllowed = 1650;
+    public const int m_MaxForceAllowed = 1500;
 
     const float leastPull = 0.1f, leastForce = 50, longestArrow = 380, m_MaxBarScaleAllowed = 1, touch = 130;
 
-    readonly Image m_StrikeGlow = new(Glow) { TakesInput = false };
+    readonly Image m_StrikeGlow = new(Glow("free", Palette.Gold, 0)) { TakesInput = false };
     readonly DragCircle m_StrikerDragArea = new();
     readonly Node seat = new Node("Seat").Sized(StrikerWidth, StrikerWidth);
     readonly AimArrow m_StrikerDirectionBar = new();
-    readonly Image m_InvalidStrikerPosHint = Texts.Sign("close", StrikerWidth, Palette.Ruby.Light);
+    readonly Image m_InvalidStrikerPosHint = new(Glow("taken", Palette.Ruby.Main, 0.62f)) { TakesInput = false };
 
-    bool mIsLocked = true, shouldDiscard, didDragBegin;
+    bool isBots, mIsLocked = true, shouldDiscard, didDragBegin;
 
     /// <summary>The striker has been struck.</summary>
     public Action? OnStrike { get; set; }
@@ -39,6 +39,7 @@ public sealed partial class Striker : Component
         Node.Sized(touch, touch);
         foreach (Node part in (Node[])[m_StrikeGlow, m_StrikerDragArea, seat, m_InvalidStrikerPosHint]) Node.Add(part).At(Node.Size / 2);
         seat.Add(Body).At(seat.Size / 2);
+        m_InvalidStrikerPosHint.Add(Texts.Sign("close", 26)).Anchored(0.5f, 0.5f);
         Node.Add(m_StrikerDirectionBar).At(Node.Size / 2);
         Node.DragStarted = _ => OnBeginDrag();
         Node.DragMoved = pointer => OnDrag(pointer.Position);
@@ -46,22 +47,23 @@ public sealed partial class Striker : Component
         CancelStriking();
     }
 
+    /// <summary>Comes to the hand of the player whose turn begins.</summary>
     public void OnTurnChange(CarromPlayer player)
     {
-        mIsLocked = player.IsAI;
-        m_StrikeGlow.Active = !player.IsAI;
+        isBots = player.IsAI;
+        CancelStriking();
         m_StrikeGlow.Scale = Vector2.One;
+        Node.PopIn();
     }
 
     public void Lock() => mIsLocked = shouldDiscard = true;
-    public void Unlock() => mIsLocked = false;
 
-    /// <summary>Shows whether it may be struck from where it lies.</summary>
-    public void ValidateStrikerPosition(bool isValid, bool isBot)
+    /// <summary>Shows whether it may be struck from where it lies, and refuses the finger if not.</summary>
+    public void ValidateStrikerPosition(bool isValid)
     {
         m_InvalidStrikerPosHint.Active = !isValid;
-        m_StrikeGlow.Active = isValid && !isBot;
-        mIsLocked = !isValid || isBot;
+        m_StrikeGlow.Active = isValid && !isBots;
+        mIsLocked = !isValid || isBots;
         if (!isValid) CancelStriking();
     }
 
@@ -138,16 +140,20 @@ public sealed partial class Striker : Component
         Body.Position = seat.Size / 2;
     }
 
-    static Picture Glow => Pictures.Drawn(":carrom glow", touch, touch, static canvas =>
+    /// <summary>A shining ring round the striker, which it may also cover with its colour.</summary>
+    static Picture Glow(string name, SKColor colour, float cover) => Pictures.Drawn(":carrom glow " + name, touch, touch, canvas =>
     {
         const float room = (touch - StrikerWidth) / 2;
-        canvas.Glow(Brush.Box(room - 3, room - 3, StrikerWidth + 6, StrikerWidth + 6), StrikerWidth / 2 + 3, 8, Palette.Gold);
-        canvas.Rim(Brush.Box(room - 7, room - 7, StrikerWidth + 14, StrikerWidth + 14), StrikerWidth / 2 + 7, 3, [SKColors.White, Palette.Gold]);
+        canvas.Glow(Brush.Box(room - 3, room - 3, StrikerWidth + 6, StrikerWidth + 6), StrikerWidth / 2 + 3, 8, colour);
+        canvas.Rim(Brush.Box(room - 7, room - 7, StrikerWidth + 14, StrikerWidth + 14), StrikerWidth / 2 + 7, 3, [SKColors.White, colour]);
+        canvas.Fill(Brush.Box(room, room, StrikerWidth, StrikerWidth), StrikerWidth / 2, colour.Fade(cover));
     });
 
     /// <summary>Dashes round the striker that widen and turn with the pull.</summary>
     sealed class DragCircle : Node
     {
+        static readonly SKColor ground = Palette.Amethyst.Light.Fade(0.16f);
+
         public DragCircle() : base("Drag circle")
         {
             this.Sized(touch, touch);
@@ -157,9 +163,9 @@ public sealed partial class Striker : Component
         protected override void Draw(Painter painter)
         {
             const int dashes = 12;
-            painter.Circle(Width / 2, Height / 2, Width / 2, Palette.Shadow.Fade(0.12f));
-            for (int i = 0; i < dashes; i++)
-                painter.Arc(Width / 2, Height / 2, Width / 2 - 2, i * 360f / dashes, 200f / dashes, Palette.Ivory, 3);
+            float middle = Width / 2;
+            painter.Circle(middle, middle, middle, ground);
+            for (int i = 0; i < dashes; i++) painter.Arc(middle, middle, middle - 2, i * 360f / dashes, 200f / dashes, Palette.Amethyst.Main, 3.5f);
         }
     }
 }

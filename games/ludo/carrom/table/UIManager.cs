@@ -11,6 +11,7 @@ public sealed class UIManager(BoardManager board) : Component
     public const string RED_COVER_MSG = "Nice!", RED_COVER_SUB = "Red Cover Successfully!";
     public const string RED_COVER_FAIL_MSG = "Red Cover Failed!", RED_COVER_FAIL_SUB = "";
     public const string FOUL_MSG = "Foul!", FOUL_MSG_SUB = "+1";
+    public const string TIME_OUT = "Time out!", TIME_OUT_SUB = "Please strike within given time!";
 
     const float noticeTime = 2;
 
@@ -38,6 +39,8 @@ public sealed class UIManager(BoardManager board) : Component
         board.OnFoul += (game, seat) => Notice(FOUL_MSG, FOUL_MSG_SUB, game, seat);
         board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, RED_POT_SUB, game, seat);
         board.OnRedCoverFailed += (game, seat) => Notice(RED_COVER_FAIL_MSG, RED_COVER_FAIL_SUB, game, seat);
+        board.OnRedCoverFailedDueToTimeOut += (game, seat) => Notice(RED_COVER_FAIL_MSG, TIME_OUT_SUB, game, seat);
+        board.OnTurnTimeOut += (game, seat) => Notice(TIME_OUT, TIME_OUT_SUB, game, seat);
         board.OnRedCoveredAtGameEnd += (_, seat) => m_Pucks[seat].ShowRed();
         board.OnRedCovered += (game, seat) =>
         {
@@ -53,6 +56,7 @@ public sealed class UIManager(BoardManager board) : Component
         bool two = game == CarromGameType.PVP;
         badges = [header.PlayerProfile, header.OpponentProfile];
         header.ProfileSetActive(true);
+        header.Subtitle = "Pull back the striker and let go";
         var faces = AvatarManager.Instance;
         if (two) header.PlayerProfile.SetName("Player 1");
         header.OpponentProfile.SetName(two ? "Player 2" : "Computer");
@@ -83,11 +87,18 @@ public sealed class UIManager(BoardManager board) : Component
             bool isMine = seat == player.PlayerID;
             badges[seat].FadeTo(isMine ? 1 : 0.6f, 0.2);
             badges[seat].IsThinking = isMine && player.IsAI;
-            m_BarSliders[seat].Active = isMine && !player.IsAI;
-            m_BarSliders[seat].TakesInput = isMine;
-            m_BarSliders[seat].Opacity = 1;
+            Show(m_BarSliders[seat], isMine && !player.IsAI);
         }
         SetStrikeMeter(player.PlayerID, Striker.GetPercentageByPos(board.Match.Board.StrikerPosition));
+    }
+
+    static void Show(StrikeMeter slider, bool isShown)
+    {
+        slider.StopMotion();
+        slider.TakesInput = isShown;
+        if (isShown && !slider.Active) slider.Opacity = 0;
+        if (isShown) slider.Active = true;
+        if (slider.Active) slider.FadeTo(isShown ? 1 : 0, 0.2).Then(() => slider.Active = isShown);
     }
 
     public void SetStrikeMeter(int seat, float fraction)
@@ -100,9 +111,11 @@ public sealed class UIManager(BoardManager board) : Component
         foreach (var slider in m_BarSliders)
         {
             slider.TakesInput = false;
+            slider.StopMotion();
             slider.FadeTo(0.5f, 0.2);
         }
         foreach (var badge in badges) badge.IsThinking = false;
+        BoardGameHeader.Instance?.Subtitle = "";
     }
 
     void UpdateScore(int seat, int score) => badges[seat].SetScore($"{score}");
@@ -121,7 +134,7 @@ public sealed class UIManager(BoardManager board) : Component
     void OnGameOver(CarromGameType game, int winner)
     {
         BoardGameHeader.Instance?.ShowTurn(-1);
-        foreach (var slider in m_BarSliders) slider.Active = false;
+        foreach (var slider in m_BarSliders) Show(slider, false);
         AudioManager.instance?.PlayAudio(winner == 0 ? AudioType.WIN_SOUND : AudioType.LOSE_SOUND);
         if (BoardGameGameOver.Instance is not { } result) return;
         if (game == CarromGameType.PVP) result.SetHeadline($"Player {winner + 1} wins!");
