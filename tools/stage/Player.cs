@@ -71,7 +71,7 @@ sealed partial class Player(World world)
         string? covered = null;
         foreach (var node in Shown().Where(node => node.Name == what || TextOf(node) == what))
         {
-            var place = ToPixel(node.Scene!, node.CanvasCentre);
+            var place = PixelOf(node);
             var hit = world.Input.HitAt(place).Hit;
             if (!reachable || (hit is not null && (IsWithin(hit, node) || IsWithin(node, hit)))) return place;
             covered ??= hit is null ? $"\"{what}\" answers no finger" : $"\"{what}\" lies under {hit.Path}";
@@ -86,9 +86,18 @@ sealed partial class Player(World world)
     /// <summary>What answers a finger in its middle now.</summary>
     public IEnumerable<Node> Reachable() => Shown().Where(node => Answers(node) && world.Input.HitAt(PixelOf(node)).Hit is { } hit && IsWithin(hit, node));
 
-    public static bool Answers(Node node) => node.Tapped is not null || node.Pressed is not null || node.Swiped is not null || node.DragStarted is not null || node.DragMoved is not null;
+    public static bool Answers(Node node) => TakesInput(node) && (node.Tapped is not null || node.Pressed is not null || node.Swiped is not null || node.DragStarted is not null || node.DragMoved is not null);
 
-    public Vector2 PixelOf(Node node) => ToPixel(node.Scene!, node.CanvasCentre);
+    static bool TakesInput(Node? node) => node is null || (node.TakesInput && TakesInput(node.Parent));
+
+    /// <summary>Where to touch a node: its middle, or a free spot beside what lies on it, as with the cards of a fan.</summary>
+    public Vector2 PixelOf(Node node)
+    {
+        Vector2[] spots = [new(0.5f), new(0.12f, 0.5f), new(0.12f, 0.2f), new(0.5f, 0.12f), new(0.88f, 0.5f), new(0.5f, 0.88f)];
+        var pixels = spots.Select(spot => ToPixel(node.Scene!, node.ToCanvas(spot * node.Size))).ToArray();
+        foreach (var pixel in pixels) if (IsWithin(world.Input.HitAt(pixel).Hit, node)) return pixel;
+        return pixels[0];
+    }
 
     public Vector2 ToPixel(Scene scene, Vector2 canvas) => Vector2.Transform(canvas, world.Screen.MatrixOf(scene.Root.Size));
 

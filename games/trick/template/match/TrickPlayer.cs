@@ -128,7 +128,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     public void ShowChatMessageInUI(string messageToShow, Action callback)
     {
         Log.Info("showing text");
-        if (uiManager?.BubbleOf(indexInPlayerPool) is { } bubble) bubble.PlayMessageAnimation(messageToShow, callback);
+        if (uiManager?.Bubbles.ElementAtOrDefault(indexInPlayerPool) is { } bubble) bubble.PlayMessageAnimation(messageToShow, callback);
         else callback();
     }
 }

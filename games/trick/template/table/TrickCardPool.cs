@@ -40,5 +40,12 @@ public sealed class TrickCardPool : CardPool
         }
     }
 
+    /// <summary>The fan keeps its width while it has many cards; a small one opens so far that each is easy to touch.</summary>
+    public override void UpdateRevealedCardPosition(bool makeSound, Action? callback = null)
+    {
+        m_CardCapacity = Math.Max(7, RevealedCards.Count);
+        base.UpdateRevealedCardPosition(makeSound, callback);
+    }
+
     public override Vector2 getTargetPosition() => Node.ToCanvas(pivot);
 }

@@ -6,6 +6,7 @@ using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// The table of a trick game: four seats round blue felt, the player's fan below. A game derives it, adds the objects of
@@ -84,6 +85,8 @@ public abstract class TrickTableScene : Scene
         // The player's own cards lie in front of everything on the table.
         CardPools[0].Node.MoveUnder(stage);
         AddSeats(stage, holders, glows);
+        screen.Bubbles = [.. faces.Select(place => stage.Add(new Node("Bubble").Sized(92, 92).At(place + new Vector2(60, -48))).Attach(new ChatVisual()))];
+        AddSideButtons(stage, screen);
         screen.AvatarPos = holders;
 
         AddPanels(stage, screen);
@@ -97,6 +100,15 @@ public abstract class TrickTableScene : Scene
         stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56);
         stage.Add(Texts.Title(title)).At(360, 38);
         screen.DealText = stage.Add(Texts.Quiet("").At(360, 76));
+        if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56));
+    }
+
+    /// <summary>The scores so far and the emojis stand below the seats at the sides.</summary>
+    static void AddSideButtons(Stage stage, TrickUIManager screen)
+    {
+        var emojis = stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(new EmojiPanel());
+        stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y);
+        stage.Add(new RoundButton("board", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y);
     }
 
     static CardPool AddHand(Node hands, int seat)
@@ -110,7 +122,9 @@ public abstract class TrickTableScene : Scene
             CardPlayedScaling = played,
             pivot = Vector2.Transform((seat == 0 ? new Vector2(360, 1160) : faces[seat]) - spots[seat], Matrix3x2.CreateRotation(-tilts[seat] * MathF.PI / 180)),
         };
-        hands.Add(new Node("Hand " + seat).At(spots[seat]).Turned(tilts[seat])).Attach(pool);
+        var hand = hands.Add(new Node("Hand " + seat).At(spots[seat]).Turned(tilts[seat]));
+        hand.Attach(pool);
+        hand.TakesInput = seat == 0;
         return pool;
     }
 
@@ -121,7 +135,6 @@ public abstract class TrickTableScene : Scene
             ProfileSlots = [.. holders.Select(holder => new UIProfileSlot(holder))],
             AvatarPrefab = static seat => seat == 0 ? new OwnSeat().Pivoted(54 / 400f, 0.5f).At(48, 48) : new SeatView().At(48, 48),
         });
-        foreach (var holder in holders) holder.Add(new Node("Bubble").Sized(92, 92).At(108, 0)).Attach(new ChatVisual());
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = glows });
     }
 

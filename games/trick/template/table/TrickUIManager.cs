@@ -20,6 +20,8 @@ public abstract class TrickUIManager : Component
     public Node TurnIndicator { get; set; } = null!;
     /// <summary>The seats' faces, in seat order.</summary>
     public Node[] AvatarPos { get; set; } = [];
+    /// <summary>Where the seats' emojis appear.</summary>
+    public ChatVisual[] Bubbles { get; set; } = [];
     public Button? m_LeaderboardButton { get; set; }
     /// <summary>Says which deal of the match is played.</summary>
     public Label? DealText { get; set; }
@@ -72,9 +74,6 @@ public abstract class TrickUIManager : Component
         if (picture is not null) view.AvatarImage!.Art = picture;
         view.SetName(name);
     }
-
-    /// <summary>The bubble in which a seat's emojis appear.</summary>
-    public ChatVisual? BubbleOf(int seat) => AvatarPos[seat].GetBelow<ChatVisual>();
 
     /// <summary>The ring round the face of a seat that is thinking.</summary>
     public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
