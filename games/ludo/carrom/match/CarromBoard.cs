@@ -13,6 +13,7 @@ public sealed class CarromBoard
     public const float MIN_HALT_VELOCITY = 0.0001f;
 
     public const string Sides = "sides", Pucks = "pawns", Pocket = "pot";
+    const string strikers = "striker";
 
     // After real boards: the field is 74 cm of polished and powdered wood, the striker weighs nearly two pucks. A hard
     // break scatters them for three seconds.
@@ -33,12 +34,8 @@ public sealed class CarromBoard
         }
         foreach (var place in Measures.Pockets)
         {
-            // A disc falls when its middle comes over the edge of the hole.
-            var pocket = Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - 1.3f * Measures.PuckRadius) / World))
-            {
-                Kind = FlatKind.Fixed, IsTrigger = true, Position = place / World, Tag = Pocket,
-            });
-            pocket.Entered = body => Catch(body, place);
+            AddPocket(place, Measures.PuckRadius, Pucks, strikers);
+            AddPocket(place, Measures.StrikerRadius, strikers, Pucks);
         }
         foreach (var (spot, type) in Rack.Pucks)
         {
@@ -47,15 +44,26 @@ public sealed class CarromBoard
             pawn.UpdatePotAngles();
             pawns.Add(pawn);
         }
-        Striker = Physics.Add(Disc(Measures.StrikerRadius, strikerMass, "striker"));
+        Striker = Physics.Add(Disc(Measures.StrikerRadius, strikerMass, strikers));
         HaltStriker();
     }
 
     const float World = Camera.UnitsPerWorld;
 
+    /// <summary>A disc falls when its middle comes over the edge of the hole. As that depends on its size, there is a pocket for each kind.</summary>
+    void AddPocket(Vector2 place, float radius, string kind, string otherKind)
+    {
+        string layer = Pocket + kind;
+        Physics.Separate(layer, otherKind);
+        Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - radius) / World))
+        {
+            Kind = FlatKind.Fixed, IsTrigger = true, Position = place / World, Tag = Pocket, Layer = layer, Entered = body => Catch(body, place),
+        });
+    }
+
     static FlatBody Disc(float radius, float mass, string tag) => new(FlatShape.Circle(radius / World))
     {
-        Mass = mass, Drag = drag, Damping = damping, Bounce = discBounce, Friction = rim, Turns = false, IsFast = true, Tag = tag,
+        Mass = mass, Drag = drag, Damping = damping, Bounce = discBounce, Friction = rim, Turns = false, IsFast = true, Tag = tag, Layer = tag,
     };
 
     public FlatPhysics Physics { get; } = new();

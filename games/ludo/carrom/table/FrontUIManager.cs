@@ -52,7 +52,7 @@ public sealed class FrontUIManager(BoardManager board) : Component
     public void StartGame(GameModes gameMode, CarromGameType carromGameType)
     {
         SystemAnalyticsHandler.OnGameStarted(gameMode, -1);
-        m_FrontUiHolder.Active = false;
+        m_FrontUiHolder.Destroy();
         UIManager.instance?.Lay(carromGameType);
         board.InitializeBoard(carromGameType);
         (Last.lastPlayingGameMode, Last.lastPlayingGameType) = (gameMode, carromGameType);
@@ -60,7 +60,7 @@ public sealed class FrontUIManager(BoardManager board) : Component
 
     public void OnRestartGame()
     {
-        if (!m_FrontUiHolder.Active) Last.didGameStart = true;
+        if (board.IsPlaying) Last.didGameStart = true;
         GameManager.Instance?.RestartCurrentGameLevel();
     }
 
