@@ -125,7 +125,10 @@ public abstract class TrickUIManager : Component
     public virtual void ShowAllBidInUI()
     {
         foreach (var player in playerList)
+        {
             bidTextList[player.indexInPlayerPool].Text = player.Call >= 1 ? $"{player.winCount} / {player.Call}" : "--- / ---";
+            AvatarPos[player.indexInPlayerPool].GetBelow<OwnSeat>()?.Marks.Show(player.winCount, player.Call);
+        }
     }
 
     // ---- scores
@@ -188,7 +191,8 @@ public abstract class TrickUIManager : Component
         {
             while (!answered && ConfirmationPanel.instance is { } panel)
             {
-                panel.ShowConfirmationPanel("Resume Last Game ?", () => Answer(true), () => Answer(false), "Resume", "New Game", "Confirm");
+                // The dialog gives its second answer the place of the safe one, and that keeps the match.
+                panel.ShowConfirmationPanel("Resume Last Game ?", () => Answer(false), () => Answer(true), "New Game", "Resume", "Confirm");
                 yield return Wait.Until(() => answered || !panel.IsOpen);
                 // The back key may be pressed once more, to leave.
                 yield return Wait.Seconds(1);
