@@ -170,6 +170,24 @@ public class RulesTests
     }
 
     [Fact]
+    public void ASecondWinnerIsPaidTheSameWay()
+    {
+        const string equal = "Ac 8h 3d|9c 6d 4s|5c 8s 2d|Kd 7d 3h|Ah 8c 3c";
+        var table = Deal(equal);
+        for (int seat = 0; seat < 4; seat++) table.Pack(seat);
+        Assert.Equal(4, table.Outcome!.Winner);
+
+        table.CollectBoots();
+        table.Deal(Cards(equal.Replace('|', ' ')), opener: 1);
+        int before = table.Human.Chips;
+        for (int seat = 1; seat < 4; seat++) table.Pack(seat);
+        table.Bet(4);
+        table.Show(0);
+        Assert.Equal(new Outcome(4, 0, 350), table.Outcome);
+        Assert.Equal(before - 50 + 175, table.Human.Chips);
+    }
+
+    [Fact]
     public void AFullPotEndsTheBetting()
     {
         var table = Deal(threeHighCards, chips: 1000000);

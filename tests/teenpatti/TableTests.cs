@@ -111,6 +111,23 @@ public sealed class TableTests : IDisposable
         Assert.Equal(before - bet + Table.Outcome.Pot, Stored);
     }
 
+    [Fact]
+    public void A_side_show_left_unanswered_is_refused()
+    {
+        Open(1000000);
+        Until(() =>
+        {
+            if (Table.Asked == 0) return true;
+            if (MyTurn) Click(Table.Human.IsBlind ? "See cards" : "CHAAL");
+            return false;
+        }, seconds: 5000);
+        world.Play(8);
+        Assert.Equal(0, Table.Asked);
+        world.Play(1.5);
+        Assert.NotEqual(0, Table.Asked);
+        Assert.False(Table.Human.IsPacked);
+    }
+
     [Theory]
     [InlineData(12801, false)]
     [InlineData(12800, true)]

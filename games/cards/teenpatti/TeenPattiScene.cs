@@ -41,7 +41,7 @@ public sealed class TeenPattiScene : Scene
 
         screen.RulePanel = stage.Add(new RulesWindow());
         screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)));
-        screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film and get 50,000 chips.",
+        screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film\nand get 50,000 chips.",
             PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
         screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Reject", screen.SideShowReject), PushButton.Primary("Accept", screen.SideShowAccept)));
         stage.Add(new Node("Start").Fill()).Attach(new TeenPattieConfirmationPanel());

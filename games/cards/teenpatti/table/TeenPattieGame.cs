@@ -117,8 +117,9 @@ public sealed partial class TeenPattieGame : Game
     {
         int[] winners = outcome.IsShared ? [outcome.Winner, outcome.Second] : [outcome.Winner];
         ShowCard();
+        yield return Wait.Seconds(0.8);   // time to read the cards
         foreach (int winner in winners) uiManager.ShowWinnerGlow(winner, true);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(0.2);
 
         foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner)} card");
         uiManager.AnimateWinnerAmount(outcome.Winner, outcome.IsShared);
@@ -139,13 +140,19 @@ public sealed partial class TeenPattieGame : Game
         callback();
     }
 
-    /// <summary>Everybody who is still in lays the cards open.</summary>
+    /// <summary>Everybody who is still in lays the cards open, one after the other.</summary>
     public void ShowCard()
     {
+        double wait = 0;
         foreach (var player in players.Cast<TeenPattiePlayer>().Where(static player => !player.IsPacked))
         {
-            player.teenPattieCardPool.ShowdownCards(player.indexInPlayerPool, null);
-            player.teenPattieCardPool.FlipAllCards();
+            player.After(wait, () =>
+            {
+                player.teenPattieCardPool.ShowdownCards(player.indexInPlayerPool, null);
+                player.teenPattieCardPool.FlipAllCards();
+                AudioManager.instance?.PlayAudioClip("card-flip", 1);
+            });
+            wait += 0.12;
         }
         uiManager.EnableSeeCardBtn(false);
     }

@@ -51,7 +51,13 @@ public sealed class TeenPattieCardAnimate : Component
         chip.MoveOnCanvas(PlaceInPot(), seconds).Ease(Ease.OutCubic);
     }
 
-    Vector2 PlaceInPot() => coinHolder.ToCanvas(coinHolder.Size * new Vector2(World.Random.NextSingle(), World.Random.NextSingle()));
+    /// <summary>Somewhere on a round heap.</summary>
+    Vector2 PlaceInPot()
+    {
+        var (sin, cos) = MathF.SinCos(World.Random.NextSingle() * MathF.Tau);
+        float reach = MathF.Sqrt(World.Random.NextSingle());
+        return coinHolder.ToCanvas(coinHolder.Size / 2 * (Vector2.One + new Vector2(cos, sin) * reach));
+    }
 
     /// <summary>A chip of the seat goes to the dealer.</summary>
     public void StartTipAmountAni(Node dealer)
@@ -68,6 +74,7 @@ public sealed class TeenPattieCardAnimate : Component
         var chips = BidCoinManager.Instance?.coinHolder.Children.Where(static chip => chip.Active).Reverse().Where((_, i) => i % winners == winner).ToArray() ?? [];
         for (int i = 0; i < chips.Length; i++)
             chips[i].Get<TeenPattieChip>()!.FlyHome(bidHolder.CanvasCentre, movingDuration[i % movingDuration.Length]);
+        AudioManager.instance?.PlayAudioClip("chips", 1);
         callback?.Invoke();
     }
 }

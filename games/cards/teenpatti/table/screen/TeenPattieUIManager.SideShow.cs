@@ -25,10 +25,25 @@ public sealed partial class TeenPattieUIManager
         Run(SideShowing(seat, Table.Asked, delay, done));
     }
 
+    /// <summary>The last two bring their hands forward; then the cards are turned.</summary>
     public void ShowCalled()
     {
         FadeOutBidHolder();
-        After(3, teenPattieRound.FinishRound);
+        Expect(true);
+        After(3, () =>
+        {
+            Expect(false);
+            teenPattieRound.FinishRound();
+        });
+
+        void Expect(bool glow)
+        {
+            foreach (var seat in Table.Seats.Where(static seat => !seat.IsPacked))
+            {
+                SideShowGlowing(seat.Index, glow);
+                ResizeCard(seat.Index);
+            }
+        }
     }
 
     public IEnumerator<Wait> SideShowing(int requester, int asked, float delay, Action done)

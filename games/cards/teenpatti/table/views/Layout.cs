@@ -5,7 +5,7 @@ namespace Zolo.TeenPatti;
 /// <summary>Where everything stands on the canvas of 1280 x 720. Seat 0 is the player's; the others follow counter-clockwise from the lower right.</summary>
 static class Layout
 {
-    public static readonly Vector2 Table = new(640, 312), TableSize = new(968, 456), Dealer = new(640, 66), Deck = new(560, 84), Pot = new(640, 246), PotSize = new(196, 84);
+    public static readonly Vector2 Table = new(640, 312), TableSize = new(968, 456), Dealer = new(640, 66), Deck = new(560, 84), Pot = new(640, 246), PotSize = new(228, 92);
 
     public static readonly Vector2[] Face = [new(386, 560), new(1110, 366), new(990, 116), new(290, 116), new(170, 366)];
 

@@ -42,7 +42,7 @@ public sealed class TableSeat : Node
         var state = Add(new Inset { Radius = 17, Depth = 0.66f }.Named("Blind or seen")).Sized(84, 34).At(place + new Vector2(0, -66)).Hidden();
         var stateText = state.Add(Texts.Small("")).At(42, 17);
 
-        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(human ? 56 : 60 * inwards, human ? 34 : 30)).Hidden();
+        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(56, 34)).Hidden();   // the last gift hangs on the other side
         var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
         Message = Add(new Caption("Message", 236, 20)).At(Layout.Message[seat]);
 

@@ -39,8 +39,9 @@ public class QuestionWindow : Window
     public QuestionWindow(string name, string heading, string words, Button no, Button yes, float width = 560, bool dims = true) : base(name, heading, width, 340, dims)
     {
         text = Frame.Add(new Label(words, 26, 600, Palette.Plum) { Wraps = true }).Sized(width - 80, 100).At(Centre, 160);
-        Frame.Add(no).At(Centre - 122, 258);
-        Frame.Add(yes).At(Centre + 122, 258);
+        no.Width = yes.Width = (width - 2 * DialogFrame.Border - 60) / 2;
+        Frame.Add(no).At(Centre - no.Width / 2 - 10, 258);
+        Frame.Add(yes).At(Centre + yes.Width / 2 + 10, 258);
     }
 
     public string Words { set => text.Text = value; }
@@ -51,7 +52,7 @@ public sealed class SideShowWindow : QuestionWindow
 {
     readonly Label time;
 
-    public SideShowWindow(Button no, Button yes) : base("Side show", "Side show", "", no, yes, 540, dims: false)
+    public SideShowWindow(Button no, Button yes) : base("Side show", "Side show", "", no, yes, 470, dims: false)
     {
         Frame.Anchor = new(0.5f, 0);
         Frame.Position = new(0, 250);
