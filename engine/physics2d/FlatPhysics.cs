@@ -32,7 +32,7 @@ public sealed partial class FlatPhysics
     readonly List<FlatContact> contacts = [];
     readonly List<string> layers = [PlainLayer];
     readonly int[] apart = new int[31];
-    readonly List<(FlatBody Trigger, FlatBody Body)> inside = [], wasInside = [];
+    readonly List<(FlatBody Trigger, FlatBody Body)> inside = [], wasInside = [], found = [];
     SolverIterations care = new() { VelocityIterations = 10, PositionIterations = 4, TOIVelocityIterations = 10, TOIPositionIterations = 20, AutoClearForces = true };
 
     public FlatPhysics()
@@ -189,10 +189,12 @@ public sealed partial class FlatPhysics
             }
         }
         if (inside.Count == 0 && wasInside.Count == 0) return;
-        // Listeners may remove bodies, which shortens the lists under way.
-        foreach (var pair in inside.ToArray())
+        // Listeners may remove bodies, which shortens the list under way.
+        found.Clear();
+        found.AddRange(inside);
+        foreach (var pair in found)
             if (!wasInside.Contains(pair) && inside.Contains(pair)) pair.Trigger.Entered?.Invoke(pair.Body);
-        foreach (var pair in wasInside.ToArray())
+        foreach (var pair in wasInside)
             if (!inside.Contains(pair) && pair.Body.Physics == this && pair.Trigger.Physics == this) pair.Trigger.Left?.Invoke(pair.Body);
     }
 

@@ -19,7 +19,9 @@ public sealed class CarromBoard
     // break scatters them for three seconds.
     const float puckMass = 0.6f, strikerMass = 1.1f, drag = 2.4f, damping = 0.1f, discBounce = 0.94f, frameBounce = 0.74f, rim = 0.04f;
 
-    readonly List<Pawn> lastTurnPots = [];
+    const float unit = Camera.UnitsPerWorld;
+
+    readonly List<Pawn> pawns = [], lastTurnPots = [];
     double sinceStrike;
 
     public CarromBoard()
@@ -27,9 +29,9 @@ public sealed class CarromBoard
         foreach (var (x, y) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
         {
             const float thick = 200, far = Measures.Field + thick / 2, length = 2 * (Measures.Field + thick);
-            Physics.Add(new FlatBody(FlatShape.Box((x == 0 ? length : thick) / World, (y == 0 ? length : thick) / World))
+            Physics.Add(new FlatBody(FlatShape.Box((x == 0 ? length : thick) / unit, (y == 0 ? length : thick) / unit))
             {
-                Kind = FlatKind.Fixed, Position = new Vector2(x, y) * far / World, Bounce = frameBounce, Friction = rim, Tag = Sides,
+                Kind = FlatKind.Fixed, Position = new Vector2(x, y) * far / unit, Bounce = frameBounce, Friction = rim, Tag = Sides,
             });
         }
         foreach (var place in Measures.Pockets)
@@ -48,27 +50,24 @@ public sealed class CarromBoard
         HaltStriker();
     }
 
-    const float World = Camera.UnitsPerWorld;
-
     /// <summary>A disc falls when its middle comes over the edge of the hole. As that depends on its size, there is a pocket for each kind.</summary>
     void AddPocket(Vector2 place, float radius, string kind, string otherKind)
     {
         string layer = Pocket + kind;
         Physics.Separate(layer, otherKind);
-        Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - radius) / World))
+        Physics.Add(new FlatBody(FlatShape.Circle((Measures.PocketRadius - radius) / unit))
         {
-            Kind = FlatKind.Fixed, IsTrigger = true, Position = place / World, Tag = Pocket, Layer = layer, Entered = body => Catch(body, place),
+            Kind = FlatKind.Fixed, IsTrigger = true, Position = place / unit, Tag = Pocket, Layer = layer, Entered = body => Catch(body, place),
         });
     }
 
-    static FlatBody Disc(float radius, float mass, string tag) => new(FlatShape.Circle(radius / World))
+    static FlatBody Disc(float radius, float mass, string tag) => new(FlatShape.Circle(radius / unit))
     {
         Mass = mass, Drag = drag, Damping = damping, Bounce = discBounce, Friction = rim, Turns = false, IsFast = true, Tag = tag, Layer = tag,
     };
 
     public FlatPhysics Physics { get; } = new();
 
-    readonly List<Pawn> pawns = [];
     public IReadOnlyList<Pawn> Pawns => pawns;
 
     public FlatBody Striker { get; }
@@ -76,8 +75,8 @@ public sealed class CarromBoard
 
     public Vector2 StrikerPosition
     {
-        get => Striker.Position * World;
-        set => Striker.Position = value / World;
+        get => Striker.Position * unit;
+        set => Striker.Position = value / unit;
     }
 
     /// <summary>What this strike has pocketed so far, in that order.</summary>
@@ -159,7 +158,7 @@ public sealed class CarromBoard
 
     // ---- what a foul brings back
 
-    /// <summary>Puts the red and so many pucks of a colour back, as far as they are off the board.</summary>
+    /// <summary>Puts so many pucks of a colour back, if so many are off the board.</summary>
     public void CommitFoul(PawnType type, int totalCount)
     {
         int count = 0;
@@ -172,7 +171,7 @@ public sealed class CarromBoard
         }
     }
 
-    /// <summary>Puts a pocketed puck on the free spot of the rack that is nearest to the red's.</summary>
+    /// <summary>Puts a pocketed puck on the red's spot of the rack, or on the next that is free.</summary>
     public void Ressurect(Pawn pawn)
     {
         var spot = Vector2.Zero;

@@ -12,7 +12,7 @@ public sealed class StrikeMeter : Slider
 
     static readonly Picture track = Pictures.Get("carrom/slider-track"), knob = Pictures.Get("carrom/slider-knob");
 
-    public StrikeMeter(string name) : base(0.5f, name) => Size = new(way, high);
+    public StrikeMeter(string name) : base(0.5f, name) => (Size, FadesAsOne) = (new(way, high), true);
 
     public override bool Contains(Vector2 local) => local.X > -beyond && local.X < Width + beyond && local.Y > -8 && local.Y < Height + 8;
 
