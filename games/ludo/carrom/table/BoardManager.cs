@@ -78,6 +78,7 @@ public sealed partial class BoardManager : Component
         GameType = gameType;
         Match = new CarromMatch(World.Random, false, gameType == CarromGameType.VS_AI);
         m_GamePlay.Active = true;
+        UIManager.instance?.Lay(gameType);
         var space = m_GamePlay.Attach(new FlatSpace { Physics = Match.Board.Physics, Stepped = AfterStep });
         view.Lay(Match.Board, space);
         space.Bind(Match.Board.Striker, Striker.Node);

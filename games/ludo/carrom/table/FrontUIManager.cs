@@ -53,7 +53,6 @@ public sealed class FrontUIManager(BoardManager board) : Component
     {
         SystemAnalyticsHandler.OnGameStarted(gameMode, -1);
         m_FrontUiHolder.Destroy();
-        UIManager.instance?.Lay(carromGameType);
         board.InitializeBoard(carromGameType);
         (Last.lastPlayingGameMode, Last.lastPlayingGameType) = (gameMode, carromGameType);
     }

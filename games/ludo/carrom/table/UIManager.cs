@@ -52,7 +52,7 @@ public sealed class UIManager(BoardManager board) : Component
     /// <summary>Sets the table for a game: two people need a slider each, and sit opposite each other.</summary>
     public void Lay(CarromGameType game)
     {
-        if (BoardGameHeader.Instance is not { } header) return;
+        var header = BoardGameHeader.Instance!;
         bool two = game == CarromGameType.PVP;
         badges = [header.PlayerProfile, header.OpponentProfile];
         header.ProfileSetActive(true);
@@ -87,6 +87,7 @@ public sealed class UIManager(BoardManager board) : Component
             bool isMine = seat == player.PlayerID;
             badges[seat].FadeTo(isMine ? 1 : 0.6f, 0.2);
             badges[seat].IsThinking = isMine && player.IsAI;
+            badges[seat].SetNote(isMine && board.Match.RedCoverStatus == RedCoverType.PENDING ? RED_POT_MSG : "");
             Show(m_BarSliders[seat], isMine && !player.IsAI);
         }
         SetStrikeMeter(player.PlayerID, Striker.GetPercentageByPos(board.Match.Board.StrikerPosition));
