@@ -13,7 +13,7 @@ public sealed class TeenPattiScene : Scene
     public TeenPattiScene() => Name = "teenpatti_game_scene";
 
     public override Orientation Orientation => Orientation.Landscape;
-    public override IEnumerable<string> Art => ["teenpatti/*", "teenpatti/chips/*@50"];
+    public override IEnumerable<string> Art => ["cards/back-berry@136", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "teenpatti/chips/*@50", "cards/*@136"];
 
     protected override void Build(Stage stage)
     {
@@ -25,7 +25,7 @@ public sealed class TeenPattiScene : Scene
         var hands = AddHands(stage);
         stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager { chipPrefab = static () => new Image { Name = "Chip" }.Sized(50, 50) });
         screen.Seats = AddSeats(stage, screen.Pot.Area);
-        screen.DealerTitle = stage.Add(new Caption("Dealer title", 480).At(640, 150));
+        screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(640, 150));
         var dealer = stage.Add(new DealerView());
 
         screen.StrengthMeter = stage.Add(new StrengthMeter().At(640, 666));
@@ -79,7 +79,8 @@ public sealed class TeenPattiScene : Scene
         var game = play.Add(new Node("Game").Tagged(TeenPattieGame.MY_TAG_NAME)).Attach(new TeenPattieGame { m_Round = round, m_CallSystemObject = calls });
         var data = play.Add(new Node("Data")).Attach(new TeenPattieGameDataController());
         var controller = play.Add(new Node("GameController")).Attach(new TeenPattieGameController { m_Game = game, gameDataController = data, shouldSaveGameData = false });
-        var players = play.Add(new Node("Players")).Attach(new TeenPattiePlayerPool { cardPools = hands });
+        var table = play.Add(new Node("Players").With(new ChatManager()));
+        var players = table.Attach(new TeenPattiePlayerPool { cardPools = hands });
         play.Add(new Node("GameManager")).Attach(new FENNIK_KIT.GameManager { m_Deck = deck, m_PlayerPool = players, m_GameController = controller });
     }
 }

@@ -72,8 +72,13 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     public void ShowChatMessageInUI(string messageToShow, Action callback)
     {
         Log.Info("showing text");
-        if (cardPool.Node.GetBelow<ChatVisual>() is { } bubble) bubble.PlayMessageAnimation(messageToShow, callback);
-        else callback();
+        uiManager.Seats[indexInPlayerPool].Chat.PlayMessageAnimation(messageToShow, callback);
+    }
+
+    /// <summary>A bot now and then says what it feels.</summary>
+    public void SetReaction(string msg)
+    {
+        if (playerType == PlayerType.AI && World.Random.NextSingle() < 0.25f) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, msg);
     }
 }
 

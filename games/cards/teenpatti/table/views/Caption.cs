@@ -7,6 +7,8 @@ namespace Zolo.TeenPatti;
 /// <summary>A plate that says something for a while. What is said next takes its place and gets its full time.</summary>
 public sealed class Caption : Node
 {
+    const float margin = 44;
+
     readonly Plate plate = new() { Radius = 24 };
     readonly Label text;
     readonly float widest;
@@ -38,19 +40,25 @@ public sealed class Caption : Node
         Active = false;
     }
 
-    /// <summary>One line where it fits, else two of even length.</summary>
+    /// <summary>One line where it fits, else two or three of even length.</summary>
     void Fit()
     {
-        if (text.Width > widest - 48) text.Text = Halved(text.Text);
-        text.Scale = new(MathF.Min(1, (widest - 40) / text.Width));
-        plate.Size = new(text.Width * text.Scale.X + 48, text.Height * text.Scale.Y + 16);
+        float room = widest - margin;
+        string words = text.Text;
+        for (int lines = 2; text.Width > room && lines <= 3; lines++) text.Text = Broken(words, lines);
+        text.Scale = new(MathF.Min(1, room / text.Width));
+        plate.Size = new(text.Width * text.Scale.X + margin, text.Height * text.Scale.Y + 16);
     }
 
-    static string Halved(string words)
+    static string Broken(string words, int lines)
     {
-        int middle = words.Length / 2;
-        int before = words.LastIndexOf(' ', middle), after = words.IndexOf(' ', middle);
-        int cut = before < 0 || (after >= 0 && after - middle < middle - before) ? after : before;
-        return cut < 0 ? words : words[..cut] + "\n" + words[(cut + 1)..];
+        var letters = words.ToCharArray();
+        for (int line = 1; line < lines; line++)
+        {
+            int wanted = words.Length * line / lines;
+            var blanks = Enumerable.Range(0, letters.Length).Where(at => letters[at] == ' ').ToArray();
+            if (blanks.Length > 0) letters[blanks.MinBy(at => Math.Abs(at - wanted))] = '\n';
+        }
+        return new string(letters);
     }
 }

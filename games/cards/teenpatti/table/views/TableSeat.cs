@@ -44,9 +44,10 @@ public sealed class TableSeat : Node
 
         var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(56, 34)).Hidden();   // the last gift hangs on the other side
         var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
-        Message = Add(new Caption("Message", 236, 20)).At(Layout.Message[seat]);
+        Message = Add(new Caption("Message", 296, 20)).At(Layout.Message[seat]);
 
         Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = place });
+        Chat = Holder.Attach(new ChatVisual());
         Loader = Face.Attach(new TeenPattieAvatarLoader
         {
             loader = turn, SideShow = sideShow, WinParticle = win, Packed = packed, timerTextTp = time, Clock = seconds,
@@ -67,6 +68,7 @@ public sealed class TableSeat : Node
     public Caption Message { get; }
 
     public TeenPattieCardAnimate Chips { get; }
+    public ChatVisual Chat { get; }
     public TeenPattieAvatarLoader Loader { get; }
     public TeenPattieAvatarUI UI { get; }
 
