@@ -127,12 +127,14 @@ public sealed partial class TeenPattieUIManager
         bidPanel.ShowPanel();
         _mBidHolder.StopMotion();
         _mBidHolder.MoveTo(System.Numerics.Vector2.Zero, 0.6).Ease(Ease.OutBack);
+        _mBidHolder.FadeTo(1, 0.2);
     }
 
     public void FadeOutBidHolder()
     {
         _mBidHolder.StopMotion();
         _mBidHolder.MoveTo(0, 140, 0.4).Ease(Ease.InQuad).Then(bidPanel.HidePanel);
+        _mBidHolder.FadeTo(0, 0.2).After(0.2);   // a tall window shows more than the canvas
     }
 
     /// <summary>The turn of a seat that is out is over at once.</summary>
