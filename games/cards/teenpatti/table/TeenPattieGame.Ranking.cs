@@ -18,4 +18,24 @@ public sealed partial class TeenPattieGame
 
     /// <summary>The seat that shares the pot with the winner, or -1.</summary>
     public int CheckIsThereAnySameCardHolder(int index) => Table.Outcome is { } outcome && outcome.Winner == index ? outcome.Second : Outcome.Nobody;
+
+    // ---- any three cards
+
+    static int[] Values(List<ICard> cards) => [.. cards.Select(static card => card.Value).OrderDescending()];
+
+    public static bool IsSameSuit(List<ICard> playerCards) => HandRank.IsSameSuit(playerCards);
+    public static bool IsSameRank(List<ICard> playerCards) => Values(playerCards) is [var first, _, var last] && first == last;
+    public static bool IsConsecutiveCard(List<ICard> playerCards) => HandRank.IsRun(Values(playerCards));
+    public static bool IsPair(List<ICard> playerCards) => HandRank.IsPair(Values(playerCards));
+
+    // ---- packs, where spades are trumps
+
+    public int GetCardPackStrength(List<ICard> cards)
+    {
+        List<ICard> Of(CardType suit) => cards.FindAll(card => card.CardType == suit);
+        return TeenPattieUtility.GetCardPackStrength(Of(CardType.CLUB), Of(CardType.DIAMOND), Of(CardType.HEART), Of(CardType.SPADE), World.Random);
+    }
+
+    /// <summary>The strongest first.</summary>
+    public List<List<ICard>> SortCardListByStrength(List<List<ICard>> packs) => [.. packs.OrderByDescending(GetCardPackStrength)];
 }

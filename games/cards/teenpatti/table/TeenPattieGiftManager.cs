@@ -38,6 +38,7 @@ public sealed class TeenPattieGiftManager : GiftManager
         Publish();
         BuildPanel();
         Panel.Add(new RoundButton("close", FadeOutGiftPanel, 52, name: "Close gifts")).At(Panel.Width - 4, 4);
+        Panel.X = 166;   // the player's chips stay in sight
         uiManager = this.FindNamed<TeenPattieUIManager>("UIManager");
     }
 
@@ -47,6 +48,7 @@ public sealed class TeenPattieGiftManager : GiftManager
         EnableGiftEmoji();
         AddListeners(() => uiManager.UpdatePlayerAmountOnGift(_emojiAmount));
         TipBtnAddListener();
+        Dealer.Tip.Text = $"Tip {_tipAmount}";
     }
 
     /// <summary>Tips are taken during a hand, one at a time.</summary>

@@ -22,14 +22,14 @@ public sealed class DealerView : Node
         Face = Add(new Node("Dealer's face").Sized(160, 160)).At(Layout.Dealer).Scaled(0.56f);
         Face.Add(new Image("hub/faces/" + FaceName)).At(80, 80);
         Face.Add(new Image("table/seat/ring-brass")).At(80, 80);
-        Tip = Add(new PushButton("Tip", Palette.Amethyst, width: 92, height: 56) { FontSize = 24 }).At(Layout.Dealer + new Vector2(102, 4));
+        Tip = Add(new PushButton("Tip", Palette.Amethyst, width: 132, height: 56) { FontSize = 24 }.Named("Tip")).At(Layout.Dealer + new Vector2(122, 4));
         Thanks = Add(new Image("table/gifts/rose-open")).Sized(40, 40).At(Layout.Dealer).Hidden();
         bubble = Add(new SpeechBubble()).At(640, 146).Pivoted(0.5f, 0).Hidden();
         words = bubble.Add(new Label("", 24, 700, Palette.Plum));
     }
 
     public Node Face { get; }
-    public Button Tip { get; }
+    public PushButton Tip { get; }
 
     /// <summary>What the dealer gives back.</summary>
     public Image Thanks { get; }
