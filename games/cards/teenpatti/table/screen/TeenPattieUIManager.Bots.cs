@@ -60,5 +60,10 @@ public sealed partial class TeenPattieUIManager
         done();
     }
 
-    void ThrowGift(int receiver, int gift) => TeenPattieGiftManager.Instance?.SetGiftImage(receiver, gift, World.Random.Next(1, Seats.Count), false, null);
+    void ThrowGift(int receiver, int gift)
+    {
+        int sender = World.Random.Next(1, Seats.Count);
+        if (sender == receiver) sender = sender % (Seats.Count - 1) + 1;   // nobody gives to himself
+        TeenPattieGiftManager.Instance?.SetGiftImage(receiver, gift, sender, false, null);
+    }
 }
