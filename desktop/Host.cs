@@ -72,7 +72,6 @@ public sealed class Host
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
             speaker ??= new Speaker();   // the first picture does not wait for it
-            speaker.IsHeld = window.IsMinimised;
             passed = pace.Wait();
         }
         speaker?.Dispose();

@@ -26,19 +26,6 @@ sealed unsafe partial class Speaker : IDisposable
         SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>Holds everything that sounds, while nobody looks.</summary>
-    public bool IsHeld
-    {
-        get;
-        set
-        {
-            if (field == value || stream is null) return;
-            field = value;
-            if (value) SDL_PauseAudioStreamDevice(stream);
-            else SDL_ResumeAudioStreamDevice(stream);
-        }
-    }
-
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint _, SDL_AudioStream* stream, int wanted, int __)
     {

@@ -19,6 +19,7 @@ sealed class Options
             --monkey 5000                   so many random taps, drags and back keys
             --audit                         text that does not fit, parts off the screen or under each other,
                                             buttons too small for a thumb
+            --log                           prints all that the log says, not only what went wrong
             --window                        opens it in a window instead, to play by hand
         """;
 
@@ -32,10 +33,10 @@ sealed class Options
     public int Monkey;
     public bool Audit;
     public bool Window;
+    public bool Log;
     public string? Data;
 
     /// <summary>The program itself, from the start into the lobby.</summary>
-    public bool IsWhole => Scene == "zolo";
 
     public static Options Parse(string[] words)
     {
@@ -46,6 +47,7 @@ sealed class Options
             if (!word.StartsWith("--")) { options.Scene = options.Scene == "" ? word : throw new UsageException($"One scene at a time: \"{options.Scene}\" or \"{word}\"?"); continue; }
             if (word == "--audit") { options.Audit = true; continue; }
             if (word == "--window") { options.Window = true; continue; }
+            if (word == "--log") { options.Log = true; continue; }
             string value = i + 1 < words.Length ? words[++i] : throw new UsageException($"{word} needs a value.");
             switch (word)
             {

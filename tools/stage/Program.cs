@@ -1,4 +1,3 @@
-using Zolo.App;
 using Zolo.Desktop;
 using Zolo.Engine;
 using Zolo.StageTool;
@@ -8,6 +7,7 @@ if (args is [] or ["--help"])
     Console.WriteLine(Options.Help);
     return 0;
 }
+DirectoryInfo? newPlayer = null;
 try
 {
     var options = Options.Parse(args);
@@ -16,22 +16,26 @@ try
         foreach (string name in Scenes.Names) Console.WriteLine(name);
         return 0;
     }
-    if (options.Window)
+    DataFolder.Path = options.Data ?? (newPlayer = Directory.CreateTempSubdirectory("zolo-")).FullName;
+    Log.Echo = options.Log;
+    if (!options.Log) Log.Written += static (level, text) => { if (level != LogLevel.Info) Console.Error.WriteLine(text); };
+
+    var subject = new Subject(options.Scene);
+    if (!options.Window) return new Session(options, subject).Play() ? 0 : 1;
+    new Host { Title = options.Scene, Size = options.Size }.Run(() =>
     {
-        var make = Scenes.Find(options.Scene);
-        new Host { Title = options.Scene, Size = options.Size }.Run(() =>
-        {
-            var world = new World(options.Seed, inline: false);
-            Composition.Compose(world, opensLobby: false);
-            world.Screen.Orientation = world.Open(make()).Orientation;
-            return world;
-        });
-        return 0;
-    }
-    return new Session(options).Play() ? 0 : 1;
+        var world = new World(options.Seed, inline: false);
+        subject.Open(world);
+        return world;
+    });
+    return 0;
 }
 catch (UsageException problem)
 {
     Console.Error.WriteLine(problem.Message);
     return 2;
+}
+finally
+{
+    newPlayer?.Delete(recursive: true);
 }

@@ -1,9 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using Zolo.App;
 using Zolo.Desktop;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 namespace Zolo.StageTool;
 
@@ -11,27 +9,24 @@ namespace Zolo.StageTool;
 sealed class Session
 {
     readonly Options options;
+    readonly Subject subject;
     readonly List<string> faults = [];
     long frame;
 
-    public Session(Options options)
+    public Session(Options options, Subject subject)
     {
-        this.options = options;
+        (this.options, this.subject) = (options, subject);
         Log.Written += (level, text) => { if (level == LogLevel.Error) lock (faults) faults.Add(text); };
     }
 
     /// <summary>Prints a line of figures, or what went wrong and gives false.</summary>
     public bool Play()
     {
-        var make = options.IsWhole ? null : Scenes.Find(options.Scene);
-        string files = options.Data ?? Directory.CreateTempSubdirectory("zolo-stage").FullName;
-        DataFolder.Path = files;
         using var eye = options.Shot is null ? null : Headless.Open();
         var world = new World(options.Seed);
-        var scene = make?.Invoke();
-        var canvas = (scene?.Orientation ?? Orientation.Portrait).CanvasSize();
-        var size = options.Size ?? ((int)canvas.X, (int)canvas.Y);
-        world.Screen.Resize(size.Item1, size.Item2);
+        var canvas = subject.Orientation.CanvasSize();
+        var (width, height) = options.Size ?? ((int)canvas.X, (int)canvas.Y);
+        world.Screen.Resize(width, height);
         Watch();
 
         var watch = Stopwatch.StartNew();
@@ -41,8 +36,7 @@ sealed class Session
         using var audit = options.Audit ? new Audit(world, player) : null;
         try
         {
-            Composition.Compose(world, opensLobby: options.IsWhole);
-            if (scene is not null) Open(world, scene);
+            subject.Open(world);
             foreach (var deed in options.Deeds) player.Plan(deed);
             if (options.Monkey > 0) monkey = new Monkey(world, player, options.Monkey, options.Seed);
             double[] looks = options.At.Length > 0 ? options.At : [double.PositiveInfinity];
@@ -63,8 +57,10 @@ sealed class Session
                 world.Step(World.FrameTime);
                 worst = Math.Max(worst, watch.Elapsed.TotalMilliseconds - before);
                 Interlocked.Increment(ref frame);
-                if (make is not null && HasLeft(world, scene!)) Open(world, scene = make());   // once more
+                subject.KeepOpen(world);
             }
+            world.Quit();
+            Preferences.Save();
         }
         catch (Exception problem) when (problem is not UsageException)
         {
@@ -76,22 +72,8 @@ sealed class Session
 
         int nodes = world.Scenes.Sum(static one => one.Root.GetAllBelow<Node>().Count());
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{scene?.Name ?? options.Scene}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors{(audit is null ? "" : $", {audit.Found.Count} findings")}"));
-        Preferences.Save();
-        if (options.Data is null) Directory.Delete(files, recursive: true);
+            $"{subject.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {worst:0.0} ms, {nodes} nodes, {faults.Count} errors{(audit is null ? "" : $", {audit.Found.Count} findings")}"));
         return faults.Count == 0 && audit is null or { Found.Count: 0 };
-    }
-
-    /// <summary>The scene has closed itself, or its game has gone to the lobby; a restarted one is still there.</summary>
-    static bool HasLeft(World world, Scene scene) =>
-        GameManager.Instance is not { m_SceneLoader.IsSwapping: true } && !world.Scenes.Any(one => one.GetType() == scene.GetType());
-
-    static void Open(World world, Scene scene)
-    {
-        foreach (var other in world.Scenes.Where(one => one != world.Persistent).ToArray()) world.Close(other);
-        world.Screen.Orientation = scene.Orientation;
-        GameManager.Instance?.Adopt(scene);
-        world.Open(scene);
     }
 
     double End => options.Seconds ?? Math.Max(3, Math.Max(options.At.LastOrDefault(), options.Deeds.Count == 0 ? 0 : options.Deeds.Max(static deed => deed.Time) + 2));
