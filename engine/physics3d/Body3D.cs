@@ -80,8 +80,27 @@ public sealed class Body3D
 
     public Freedom Freedom
     {
-        get => (Freedom)(int)rigid.AllowedMotion;
-        set => rigid.AllowedMotion = (MotionAxes)(int)value;
+        get;
+        set
+        {
+            field = value;
+            // Where two bodies rub along an axis in which neither can give at all, the solver divides by almost zero and
+            // they vanish. Bodies that keep upright may therefore tilt inside a step; what little they did is undone after it.
+            keepsUpright = value == Freedom.Upright;
+            rigid.AllowedMotion = (MotionAxes)(int)(keepsUpright ? value | Freedom.TurnX | Freedom.TurnY : value);
+        }
+    } = Freedom.All;
+
+    bool keepsUpright;
+
+    /// <summary>Called after a step; it does not wake the body.</summary>
+    internal void KeepUpright()
+    {
+        if (!keepsUpright || IsAsleep) return;
+        ref var now = ref rigid.Data;
+        now.AngularVelocity = new(0, 0, now.AngularVelocity.Z);
+        Quaternion turned = now.Orientation * Quaternion.Conjugate(turnBefore);
+        now.Orientation = Quaternion.Normalize(new(0, 0, turned.Z, turned.W)) * turnBefore;
     }
 
     public float Mass { get => rigid.Mass; set => rigid.SetMassInertia(value); }

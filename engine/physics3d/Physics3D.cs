@@ -88,6 +88,7 @@ public sealed class Physics3D : IDisposable
     {
         for (int i = 0; i < free.Count; i++) free[i].Remember();
         solver.Step(StepTime, multiThread: false);
+        for (int i = 0; i < free.Count; i++) free[i].KeepUpright();
         for (int i = 0; i < meetings.Count; i++)
         {
             var (body, other, speed) = meetings[i];

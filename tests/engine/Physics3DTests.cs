@@ -46,6 +46,23 @@ public class Physics3DTests : IDisposable
         Assert.All(balls, ball => Assert.True(ball.Position.Y is < -1.2f and > -4, $"{ball} {ball.Position}"));
     }
 
+    [Theory, InlineData(5), InlineData(13), InlineData(14)]
+    public void Balls_of_all_sizes_poured_into_a_box_stay_in_their_plane(int seed)
+    {
+        var random = new Random(seed);
+        physics.AddFixed("wall", new(-1.6f, 0, 0), Shape3D.Box(0.35f, 5, 0.7f));
+        physics.AddFixed("wall", new(1.6f, 0, 0), Shape3D.Box(0.35f, 5, 0.7f));
+        physics.AddFixed("floor", new(0, -2.6f, 0), Shape3D.Box(3.55f, 0.35f, 0.7f));
+        for (int i = 0; i < 110; i++)
+        {
+            float size = 0.24f + random.NextSingle() * 0.1f;
+            physics.AddFree("ball", new(random.NextSingle() - 0.5f, 3.4f, 0), Shape3D.Ball(size / 2)).Freedom = Freedom.Upright;
+            for (int step = 0; step < 3; step++) physics.Step();
+        }
+        Play(4);
+        Assert.All(physics.Free, static ball => Assert.True(ball.Position is { Z: 0, Y: > -2.5f } && MathF.Abs(ball.Position.X) < 1.5f, $"{ball.Position}"));
+    }
+
     [Fact]
     public void The_same_steps_end_the_same_to_the_bit()
     {

@@ -35,6 +35,6 @@ public sealed class EverySceneTests
             Log.Written -= Hear;
             Directory.Delete(DataFolder.Path, recursive: true);
         }
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors.Take(3)));
     }
 }

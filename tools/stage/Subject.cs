@@ -25,7 +25,7 @@ sealed class Subject
     public void Open(World world)
     {
         Composition.Compose(world, opensLobby: make is null);
-        if ((scene ??= make?.Invoke()) is not null) Open(world, scene);
+        if (make is not null) Open(world, scene ??= make());
     }
 
     /// <summary>Opens the scene once more when it has closed itself or gone to the lobby.</summary>
