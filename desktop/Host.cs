@@ -20,6 +20,9 @@ public sealed class Host
     /// <summary>Closes by itself after so many frames; 0 plays on.</summary>
     public int Frames { get; init; }
 
+    /// <summary>What a run of counted frames prints when the first one is on the screen, for those who time it.</summary>
+    internal const string FirstFrame = "The first picture is there.";
+
     /// <param name="make">makes the world with its first scene, on another thread, while the window opens</param>
     public void Run(Func<World> make)
     {
@@ -57,7 +60,8 @@ public sealed class Host
         var events = new Events(world, window, shape);
         // Where the display sets the pace, our own stays just behind it.
         var pace = new Pace(window.DisplayRate * (window.FollowDisplay() ? 1.1 : 1));
-        Action draw = () => { if (!window.IsMinimised) window.Frame(painter, world); };
+        Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
+        Action draw = () => { if (!window.IsMinimised) window.Frame(picture); };
 
         events.Fit();
         window.Show();
@@ -71,6 +75,7 @@ public sealed class Host
             shape.Follow(world.Screen.Orientation);
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
+            if (frame == 0 && Frames > 0) Console.WriteLine(FirstFrame);
             speaker ??= new Speaker();   // the first picture does not wait for it
             passed = pace.Wait();
         }

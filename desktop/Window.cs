@@ -106,11 +106,11 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Draws a frame and shows it.</summary>
-    public void Frame(Painter painter, World world)
+    public void Frame(Action<SKCanvas> draw)
     {
         if (card is { Gpu.IsAbandoned: true }) RenewCard();
         if (surface is null && (surface = MakeSurface()) is null) return;
-        painter.Draw(world, surface.Canvas);
+        draw(surface.Canvas);
         surface.Flush();
         if (card is not null) card.Show();
         else SDL_UpdateWindowSurface(window);

@@ -99,7 +99,8 @@ public sealed class SpriteField : Node
         for (int i = 0; i < used; i++)
         {
             ref readonly var sprite = ref sprites[sequence[i]];
-            float radians = sprite.Rotation * MathF.PI / 180, cos = MathF.Cos(radians) * sprite.Scale, sin = MathF.Sin(radians) * sprite.Scale;
+            var (sin, cos) = MathF.SinCos(sprite.Rotation * (MathF.PI / 180));
+            (sin, cos) = (sin * sprite.Scale, cos * sprite.Scale);
             cells[i] = sheet.Cell(sprite.Cell);
             places[i] = new SKRotationScaleMatrix(cos, sin, sprite.Place.X - cos * middle + sin * middle, sprite.Place.Y - sin * middle - cos * middle);
             colours[i] = sprite.Colour;

@@ -4,6 +4,32 @@ using Zolo.Desktop;
 using Zolo.Showcase;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-using var eye = Headless.Open(idle: true);
-var (ratio, time, bytes) = new Drawing(eye, new ShowcaseScene()).Measure();
-Console.WriteLine($"showcase: {ratio:0.00} times its bare drawing calls ({time:0} us), {bytes} bytes a frame");
+if (args is ["--bare"])
+{
+    StartUp.ShowBareWindow();
+    return 0;
+}
+
+bool good = true;
+using (var eye = Headless.Open(idle: true))
+{
+    var showcase = new Drawing(eye, new ShowcaseScene()).Measure();
+    Say(showcase.Ratio <= 1.5, $"a frame of the showcase takes {showcase.Ratio:0.00} times its bare drawing calls, 1.5 at most ({showcase.Microseconds:0} us)");
+    var swarm = new Drawing(eye, new Swarm()).Measure();
+    Say(swarm.Ratio <= 1.5, $"a frame of 5000 sprites takes {swarm.Ratio:0.00} times its bare drawing calls, 1.5 at most ({swarm.Microseconds:0} us)");
+    Say(showcase.Bytes == 0, $"a steady frame of the showcase allocates {showcase.Bytes} bytes, 0 at most");
+}
+var table = CardTable.Measure();
+Say(table.Seconds < 0.1, $"forty minutes at a card table pass in {table.Seconds:0.000} s, 0.1 at most ({table.Tricks} tricks)");
+if (args is [var program])
+{
+    var start = StartUp.Measure(program);
+    Say(start.Ratio <= 2.5, $"the first picture comes after {start.Ratio:0.00} times a bare window's time, 2.5 at most ({start.Seconds:0.00} s)");
+}
+return good ? 0 : 1;
+
+void Say(bool met, string figure)
+{
+    Console.WriteLine($"{(met ? "good" : "MISSED")}: {figure}");
+    good &= met;
+}

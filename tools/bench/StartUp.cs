@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using SkiaSharp;
+using Zolo.Desktop;
+
+namespace Zolo.Bench;
+
+/// <summary>From the start of a process to its first picture: the program against a window with nothing in it.</summary>
+static class StartUp
+{
+    const int rounds = 5;
+
+    /// <summary>What the second process does.</summary>
+    public static void ShowBareWindow()
+    {
+        Window.Prepare();
+        var (width, height) = Shape.For(Engine.Orientation.Portrait);
+        using var window = Window.Open("Bare", width, height);
+        window.Show();
+        window.Frame(static canvas => canvas.Clear(SKColors.Plum));
+        Console.WriteLine(Host.FirstFrame);
+    }
+
+    public static (double Ratio, double Seconds) Measure(string program)
+    {
+        string files = Directory.CreateTempSubdirectory("zolo-").FullName;
+        Time(program, "--frames", "2", "--data", files);   // the very first start fills the caches
+        double ours = double.MaxValue, bare = double.MaxValue;
+        for (int i = 0; i < rounds; i++)
+        {
+            ours = Math.Min(ours, Time(program, "--frames", "2", "--data", files));
+            bare = Math.Min(bare, Time(Environment.ProcessPath!, "--bare"));
+        }
+        Directory.Delete(files, recursive: true);
+        return (ours / bare, ours);
+    }
+
+    static double Time(string program, params string[] words)
+    {
+        long start = Stopwatch.GetTimestamp();
+        using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        process.ErrorDataReceived += static (_, _) => { };
+        process.BeginErrorReadLine();
+        while (process.StandardOutput.ReadLine() is { } line)
+            if (line == Host.FirstFrame)
+            {
+                double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+                process.StandardOutput.ReadToEnd();
+                process.WaitForExit();
+                return seconds;
+            }
+        throw new InvalidOperationException($"{program} showed no picture.");
+    }
+}
