@@ -10,6 +10,14 @@ public static class Composition
 {
     static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = SceneReference.To<LogoScene>("main_lobby_scene"), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
 
+    /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
+    public static void WarmUp()
+    {
+        Task.Run(static () => Pictures.Get("look/logo").At(300, 150));
+        Task.Run(static () => Fonts.Face(600));
+        Task.Run(static () => Preferences.Has(""));
+    }
+
     /// <summary>Adds what stays loaded for the whole run. By itself it goes on to the main lobby, unless a tool opens a scene of its own.</summary>
     /// <param name="opensLobby">false leaves the stage to a single scene</param>
     public static void Compose(World world, bool opensLobby = true)

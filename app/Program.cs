@@ -31,6 +31,7 @@ for (int i = 0; i < args.Length; i++)
     i++;
 }
 
+Composition.WarmUp();
 new Host { Frames = frames, Size = size }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);

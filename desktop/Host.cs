@@ -26,12 +26,13 @@ public sealed class Host
     /// <param name="make">makes the world with its first scene, on another thread, while the window opens</param>
     public void Run(Func<World> make)
     {
+        Mixer.HasDevice = true;   // what asks to be heard before the device is open waits for it
+        var making = Task.Run(make);
         Window.Prepare();
         var size = Size ?? Shape.For(Orientation.Portrait);
-        Mixer.HasDevice = true;   // what asks to be heard before the device is open waits for it
-        var making = Task.Run(() => Make(make, size));
+        var opening = OpenCurtain(making, size);
         using var window = Window.Open(Title, size.Width, size.Height);
-        var world = making.GetAwaiter().GetResult();
+        var world = opening.GetAwaiter().GetResult();
         using var signals = new Signals();
         world.Paused += static paused =>
         {
@@ -43,11 +44,12 @@ public sealed class Host
         Preferences.Save();
     }
 
-    /// <summary>Draws the first picture once beside the opening window, so that its art and text are ready for it.</summary>
-    static World Make(Func<World> make, (int Width, int Height) size)
+    /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
+    static async Task<World> OpenCurtain(Task<World> making, (int Width, int Height) size)
     {
-        var world = make();
+        var world = await making.ConfigureAwait(false);
         world.Screen.Resize(size.Width, size.Height);
+        world.Step(0);
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         new Painter().Draw(world, surface.Canvas);
         return world;
