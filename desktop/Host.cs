@@ -65,6 +65,7 @@ public sealed class Host
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
         Action draw = () => { if (!window.IsMinimised) window.Frame(picture); };
 
+        world.Screen.WindowFor = shape.Expect;
         events.Fit();
         window.Show();
         Pictures.Aside = true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using Zolo.Engine;
 using static SDL.SDL3;
@@ -32,12 +33,21 @@ sealed class Shape(Window window, bool isFixed)
     {
         if (wanted == shown) return;
         shown = wanted;
-        if (isFixed || wanted == Orientation.Any || window.FillsScreen) return;
-        bool isWide = window.Pixels.X > window.Pixels.Y;
-        if (isWide == (wanted == Orientation.Landscape)) return;
+        if (!TurnsFor(wanted)) return;
         var (width, height) = For(wanted);
         window.Reshape(width, height);
         turnedAt = SDL_GetTicksNS();
+    }
+
+    bool TurnsFor(Orientation wanted) =>
+        !isFixed && wanted != Orientation.Any && !window.FillsScreen && window.Pixels is var now && (now.X > now.Y) != (wanted == Orientation.Landscape);
+
+    /// <summary>The pixels that the window will have for scenes of that orientation.</summary>
+    public Vector2 Expect(Orientation orientation)
+    {
+        if (!TurnsFor(orientation)) return window.Pixels;
+        var (width, height) = For(orientation);
+        return new Vector2(width, height) * window.Density;
     }
 
     /// <summary>Sizes that follow at once on a turn are the system's answer to it; later ones are the player's wish.</summary>

@@ -32,6 +32,7 @@ public sealed class Painter
     public void Draw(World world, SKCanvas canvas)
     {
         Canvas = canvas;
+        Pictures.NextFrame();
         canvas.ResetMatrix();
         canvas.Clear(new SKColor(0x27, 0x0A, 0x37));
         for (int i = 0; i < world.Scenes.Count; i++)

@@ -9,19 +9,31 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed class Picture
 {
+    sealed class Rendered(SKImage image)
+    {
+        public readonly SKImage Image = image;
+        public long Used = Pictures.Frame;
+    }
+
     readonly Func<(Vector2 Size, Action<SKCanvas> Draw)?> load;
     readonly object gate = new();
-    readonly List<SKImage> rendered = [];
+    readonly List<Rendered> rendered = [];
+    Vector2? size;
     (Vector2 Size, Action<SKCanvas> Draw)? drawing;
     bool loaded;
     readonly Dictionary<(int Wide, int High), (int Times, long Frame)> asked = [];   // sizes that are not there yet
 
-    internal Picture(string name, Func<(Vector2 Size, Action<SKCanvas> Draw)?> load) => (Name, this.load) = (name, load);
+    /// <param name="size">when it is known without reading the drawing</param>
+    internal Picture(string name, Func<(Vector2 Size, Action<SKCanvas> Draw)?> load, Vector2? size = null, bool isFile = false) =>
+        (Name, this.load, this.size, IsFile) = (name, load, size, isFile);
 
     public string Name { get; }
 
+    /// <summary>Art from a file: slow to draw, and worth keeping on the disk.</summary>
+    internal bool IsFile { get; }
+
     /// <summary>In its own units; zero when the picture is missing.</summary>
-    public Vector2 Size => Load()?.Size ?? Vector2.Zero;
+    public Vector2 Size => size ??= Load()?.Size ?? Vector2.Zero;
 
     (Vector2 Size, Action<SKCanvas> Draw)? Load()
     {
@@ -43,15 +55,20 @@ public sealed class Picture
         SKImage? nearest = null;
         lock (rendered)
         {
-            foreach (var image in rendered)
+            foreach (var one in rendered)
             {
-                if ((image.Width, image.Height) == wanted) return image;
+                var image = one.Image;
+                if ((image.Width, image.Height) == wanted)
+                {
+                    one.Used = Pictures.Frame;
+                    return image;
+                }
                 if (nearest is null || Math.Abs(image.Width - wide) < Math.Abs(nearest.Width - wide)) nearest = image;
             }
             if (nearest is not null && !Pictures.AtOnce && !HasStayed(wanted)) return nearest;
         }
         if (Pictures.Aside && nearest is not null) { Pictures.RenderLater(this, wanted.Item1, wanted.Item2); return nearest; }
-        if (Pictures.Aside && Pictures.IsSlow(this)) { Pictures.RenderLater(this, wanted.Item1, wanted.Item2); return null; }
+        if (Pictures.Aside && IsFile) { Pictures.RenderLater(this, wanted.Item1, wanted.Item2); return null; }
         return Render(wanted.Item1, wanted.Item2);
     }
 
@@ -71,20 +88,39 @@ public sealed class Picture
         return false;
     }
 
-    internal bool Has(int wide, int high)
+    internal bool Has(int wide, int high) => Find(wide, high) is not null;
+
+    internal SKImage? Find(int wide, int high)
     {
-        lock (rendered) return rendered.Exists(image => image.Width == wide && image.Height == high);
+        lock (rendered) return rendered.Find(one => one.Image.Width == wide && one.Image.Height == high)?.Image;
     }
 
     internal void Keep(SKImage image)
     {
         lock (rendered)
         {
-            if (rendered.Exists(other => other.Width == image.Width && other.Height == image.Height)) { return; }
-            // A window being resized leaves old sizes behind.
-            if (rendered.Count >= 4) rendered.RemoveAt(0);
-            rendered.Add(image);
+            if (Has(image.Width, image.Height)) return;
+            rendered.Add(new Rendered(image));
         }
+        Pictures.Held(image);
+    }
+
+    /// <summary>Lets go of the sizes that have not been shown for so many frames: a resized window leaves many behind.</summary>
+    internal void Forget(long frames)
+    {
+        lock (rendered)
+            for (int i = rendered.Count - 1; i >= 0; i--)
+            {
+                if (Pictures.Frame - rendered[i].Used <= frames) continue;
+                Pictures.LetGo(rendered[i].Image);
+                rendered.RemoveAt(i);
+            }
+    }
+
+    /// <summary>The sizes that have been shown since that frame.</summary>
+    internal SKImage[] ShownSince(long frame)
+    {
+        lock (rendered) return [.. rendered.Where(one => one.Used > frame).Select(static one => one.Image)];
     }
 
     internal SKImage? Render(int wide, int high)

@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
@@ -20,12 +21,9 @@ public static class Pictures
     /// <summary>Set while a single picture is taken: everything is then rendered at its exact size.</summary>
     public static bool AtOnce { get; set; }
 
-    /// <summary>Pixels per canvas unit of the window; what is prepared is prepared for it.</summary>
-    public static float Scale { get; set; } = 1;
-
     static string Folder => Path.Combine(AppContext.BaseDirectory, "art");
 
-    public static Picture Get(string name) => known.GetOrAdd(name, static name => new Picture(name, () => LoadFile(name)));
+    public static Picture Get(string name) => known.GetOrAdd(name, static name => new Picture(name, () => LoadFile(name), SizeIn(PathOf(name)), isFile: true));
 
     public static bool Exists(string name) => known.ContainsKey(name) || File.Exists(PathOf(name));
 
@@ -34,9 +32,28 @@ public static class Pictures
         known.TryGetValue(name, out var found) ? found
             : known.GetOrAdd(name, new Picture(name, () => (new Vector2(width, height), draw)));
 
-    internal static bool IsSlow(Picture picture) => picture.Name.Length > 0 && File.Exists(PathOf(picture.Name));
+    internal static string PathOf(string name) => Path.Combine(Folder, name + ".svg");
 
-    static string PathOf(string name) => Path.Combine(Folder, name + ".svg");
+    /// <summary>Reads only the first tag: scenes ask for the sizes of many pictures before they draw one.</summary>
+    static Vector2? SizeIn(string path)
+    {
+        try
+        {
+            using var file = File.OpenHandle(path);
+            Span<byte> start = stackalloc byte[400];
+            start = start[..RandomAccess.Read(file, start, 0)];
+            return Number(start, " width=\""u8) is { } width && Number(start, " height=\""u8) is { } height ? new(width, height) : null;
+        }
+        catch (IOException) { return null; }   // reported when it is drawn
+
+        static float? Number(ReadOnlySpan<byte> text, ReadOnlySpan<byte> name)
+        {
+            int at = text.IndexOf(name), tag = text.IndexOf((byte)'>');
+            if (at < 0 || at > tag) return null;
+            text = text[(at + name.Length)..];
+            return Utf8Parser.TryParse(text, out float number, out int length) && length < text.Length && text[length] == '"' ? number : null;
+        }
+    }
 
     static (Vector2, Action<SKCanvas>)? LoadFile(string name)
     {
@@ -72,22 +89,56 @@ public static class Pictures
         });
     }
 
+    // ---- memory
+
+    const long most = 256 << 20, idle = 600;
+
+    static readonly ConcurrentQueue<SKImage> unused = new();
+    static long held;
+
+    /// <summary>Counts the drawn frames.</summary>
+    internal static long Frame { get; private set; }
+
+    internal static IEnumerable<Picture> All => known.Values;
+
+    internal static void Held(SKImage image) => Interlocked.Add(ref held, image.Info.BytesSize64);
+
+    internal static void LetGo(SKImage image)
+    {
+        Interlocked.Add(ref held, -image.Info.BytesSize64);
+        unused.Enqueue(image);
+    }
+
+    /// <summary>Before each frame, when nobody holds an image: what was let go is freed, and too much is made less.</summary>
+    internal static void NextFrame()
+    {
+        Frame++;
+        while (!PictureSheet.IsWriting && unused.TryDequeue(out var image)) image.Dispose();
+        if (Interlocked.Read(ref held) <= most || Frame % 60 != 0) return;
+        foreach (var picture in known.Values) picture.Forget(idle);
+    }
+
+    // ---- before a scene opens
+
     /// <summary>
-    /// Reads and renders pictures before they are seen, most important first. A name may carry its width in canvas
-    /// units ("cards/spade-14@100"), else the picture's own size is taken; "cards/*" means the whole folder.
+    /// Reads and renders a scene's pictures before they are seen, most important first. A name may carry its width in
+    /// canvas units ("cards/spade-14@100"), else the picture's own size is taken; "cards/*" means the whole folder.
     /// </summary>
-    public static Operation Prepare(IEnumerable<string> names, World world)
+    internal static Operation Prepare(Scene scene, World world)
     {
         var operation = new Operation();
-        var wanted = names.SelectMany(Named).ToArray();
-        if (world.Inline || wanted.Length == 0)
+        if (world.Inline)
         {
             operation.Finish();   // pictures are then drawn when they are first seen
             return operation;
         }
+        scene.OpenedAt = Frame - 1;
+        var wanted = scene.Art.SelectMany(Named).ToArray();
+        float scale = world.Screen.ScaleFor(scene.Orientation);
         int done = 0;
         Task.Run(() =>
         {
+            PictureSheet.Read(scene.Name);
             Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) }, item =>
             {
                 try
@@ -95,7 +146,7 @@ public static class Pictures
                     var picture = Get(item.Name);
                     var size = picture.Size;
                     if (size.X <= 0) return;
-                    float wide = (item.Width ?? size.X) * Scale;
+                    float wide = (item.Width ?? size.X) * scale;
                     int w = (int)MathF.Round(wide), h = (int)MathF.Round(wide * size.Y / size.X);
                     if (!picture.Has(w, h)) picture.Render(w, h);
                 }

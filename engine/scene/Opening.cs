@@ -27,7 +27,7 @@ public sealed class Opening : Awaited
         catch (Exception problem) { Log.Error($"A scene could not be made: {problem}"); }
         if (scene is not null)
         {
-            var art = Pictures.Prepare(scene.Art, world);
+            var art = Pictures.Prepare(scene, world);
             while (!art.IsDone)
             {
                 Progress = art.Progress * 0.9f;

@@ -45,8 +45,12 @@ public abstract class Scene
     /// <summary>Makes all objects. Nothing wakes before this returns.</summary>
     protected abstract void Build(Stage stage);
 
+    /// <summary>Pictures used after this frame belong to the scene.</summary>
+    internal long? OpenedAt { get; set; }
+
     internal void Open(World world)
     {
+        OpenedAt ??= Pictures.Frame;
         World = world;
         Root = new Stage(this);
         Build(Root);

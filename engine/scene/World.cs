@@ -76,6 +76,7 @@ public sealed partial class World
         if (IsQuitting) return;
         IsQuitting = true;
         Quitting?.Invoke();
+        Task.WaitAll(scenes.Where(scene => scene != Persistent).Select(static scene => PictureSheet.Write(scene.Name, scene.OpenedAt!.Value)));
     }
 
     internal long NextOrder() => ++order;
@@ -105,6 +106,7 @@ public sealed partial class World
     {
         if (scene == Persistent || !scenes.Remove(scene)) return;
         scene.Close();
+        PictureSheet.Write(scene.Name, scene.OpenedAt!.Value);
     }
 
     void FitScenes()
