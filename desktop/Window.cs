@@ -31,11 +31,18 @@ sealed unsafe class Window : IDisposable
         // A finger is a finger and not also the mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-        string reason = SDL_GetError() ?? "";
+        if (HasDisplay() && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {reason}; {SDL_GetError()}");
-        Console.Error.WriteLine($"There is no display here ({reason}): Zolo plays unseen.");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        Console.Error.WriteLine("There is no display here: Zolo plays unseen.");
+    }
+
+    static bool HasDisplay()
+    {
+        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return true;
+        // Asked for by name, X11 is found sooner, and nobody else complains on the terminal first.
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        return Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
     }
 
     /// <summary>Opens it hidden, with nothing drawn yet.</summary>
