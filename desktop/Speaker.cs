@@ -18,12 +18,12 @@ sealed unsafe partial class Speaker : IDisposable
     {
         if (OperatingSystem.IsLinux()) SilenceAlsa();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, blockSize);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Score.Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        Mixer.HasDevice = stream is not null;
         if (stream is null) return;
-        Mixer.HasDevice = true;
         SDL_ResumeAudioStreamDevice(stream);
+        Task.Run(static () => Sounds.Prepare());   // the first of each comes without delay
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
