@@ -111,6 +111,12 @@ public sealed class Body3D
     /// <summary>Of two bodies the larger counts.</summary>
     public float Friction { get => rigid.Friction; set => rigid.Friction = value; }
 
+    /// <summary>
+    /// Watched between the steps too, so that it never jumps through a wall. Turned off it costs less; what stays slower
+    /// than half its own size in a hundredth of a second does not need it.
+    /// </summary>
+    public bool IsSwift { get => rigid.EnableCcd; set => rigid.EnableCcd = value; }
+
     /// <summary>The share of moving and turning lost in each step.</summary>
     public (float Moving, float Turning) Damping { get => rigid.Damping; set => rigid.Damping = value; }
 

@@ -33,6 +33,9 @@ public sealed class Physics3D : IDisposable
 
     public Vector3 Gravity { get => solver.Gravity; set => solver.Gravity = value; }
 
+    /// <summary>Lets heaps that have come to rest fall asleep, which costs nothing until something stirs them.</summary>
+    public bool Sleeps { get => solver.AllowDeactivation; set => solver.AllowDeactivation = value; }
+
     internal PhysicsClock? Clock { get; set; }
 
     /// <summary>How far the moment on the display lies between the last two steps, from 0 to 1.</summary>
@@ -46,12 +49,12 @@ public sealed class Physics3D : IDisposable
     /// <summary>A body that nothing moves but the game: floors, walls, pins.</summary>
     public Body3D AddFixed(string name, Vector3 position, params Shape3D[] shapes) => Add(name, position, MotionType.Static, shapes);
 
-    /// <summary>A body of mass 1 that falls and is pushed. Fast ones are watched between the steps, so that nothing jumps through a wall.</summary>
+    /// <summary>A body of mass 1 that falls and is pushed. See <see cref="Body3D.IsSwift"/>.</summary>
     public Body3D AddFree(string name, Vector3 position, params Shape3D[] shapes)
     {
         var body = Add(name, position, MotionType.Dynamic, shapes);
         body.Mass = 1;
-        body.Rigid.EnableCcd = true;
+        body.IsSwift = true;
         free.Add(body);
         return body;
     }

@@ -75,6 +75,48 @@ public static class Forms
             : (n == 0 ? 0 : MathF.Tan((i - n - 1) / (float)n * MathF.PI / 4), 1);
     }
 
+    /// <summary>A flat piece with round corners that faces the viewer; its edge is bevelled.</summary>
+    public static Mesh Plate(float width, float height, float depth, float corner, float bevel = 0.05f)
+    {
+        const int perCorner = 10;
+        var mesh = new Mesh();
+        // From the middle of the front over the bevel down the side.
+        var front = Outline(bevel, -depth / 2);
+        int middle = mesh.Point(new(0, 0, -depth / 2), -Vector3.UnitZ);
+        int face = Ring(front, static _ => -Vector3.UnitZ);
+        for (int i = 0; i < front.Length; i++) mesh.Triangle(middle, face + (i + 1) % front.Length, face + i);
+        var edge = Outline(0, -depth / 2 + bevel);
+        Join(Ring(front, static way => Vector3.Normalize(way - Vector3.UnitZ)), Ring(edge, static way => Vector3.Normalize(way * 2 - Vector3.UnitZ)));
+        Join(Ring(edge, static way => way), Ring(Outline(0, depth / 2), static way => way));
+        return mesh;
+
+        (Vector3 Place, Vector3 Way)[] Outline(float inside, float z)
+        {
+            var outline = new (Vector3, Vector3)[4 * perCorner];
+            for (int i = 0; i < outline.Length; i++)
+            {
+                int side = i / perCorner;
+                var (sin, cos) = MathF.SinCos((side + i % perCorner / (perCorner - 1f)) * MathF.PI / 2);
+                var middle = new Vector3((width / 2 - corner) * (side is 0 or 3 ? 1 : -1), (height / 2 - corner) * (side is 0 or 1 ? 1 : -1), z);
+                outline[i] = (middle + new Vector3(cos, sin, 0) * (corner - inside), new(cos, sin, 0));
+            }
+            return outline;
+        }
+
+        int Ring((Vector3 Place, Vector3 Way)[] outline, Func<Vector3, Vector3> normal)
+        {
+            int first = mesh.Corners.Count;
+            foreach (var (place, way) in outline) mesh.Point(place, normal(way));
+            return first;
+        }
+
+        void Join(int near, int far)
+        {
+            int count = 4 * perCorner;
+            for (int i = 0; i < count; i++) mesh.Quad(near + i, near + (i + 1) % count, far + (i + 1) % count, far + i);
+        }
+    }
+
     /// <summary>What a lathe makes: the outline, from below to above as (distance from the axis, height), turned round the y axis.</summary>
     public static Mesh Turned(int sides, params Vector2[] outline)
     {

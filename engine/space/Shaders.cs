@@ -57,7 +57,7 @@ static class Shaders
         vec3 room(vec3 way, float gloss) {
             vec3 walls = mix(ground, sky, smoothstep(-0.7, 0.9, way.y)) * 0.8;
             vec3 side = normalize(cross(vec3(0, 1, 0.02), toLamp)), over = cross(toLamp, side);
-            vec2 on = abs(vec2(dot(way, side), dot(way, over))) - vec2(0.30, 0.20);
+            vec2 on = abs(vec2(dot(way, side), dot(way, over))) - vec2(0.36, 0.24);
             float soft = mix(0.55, 0.06, gloss);
             float lamp = (1.0 - smoothstep(-soft, soft, max(on.x, on.y))) * step(0.0, dot(way, toLamp));
             return walls + light * lamp * mix(2.0, 13.0, gloss);
@@ -69,8 +69,8 @@ static class Shaders
             float lit = 1.0;
             if (shadowDepth > 0.0 && all(lessThan(abs(inLamp - 0.5), vec3(0.5)))) {
                 lit = 0.0;
-                for (int i = 0; i < 4; i++)
-                    lit += texture(shadows, inLamp + vec3(vec2((i & 1) * 2 - 1, (i >> 1) * 2 - 1) * grain, -0.0006)) * 0.25;
+                for (int i = 0; i < 9; i++)
+                    lit += texture(shadows, inLamp + vec3(vec2(i % 3 - 1, i / 3 - 1) * grain, -0.0006)) / 9.0;
                 lit = mix(1.0, lit, shadowDepth);
             }
             vec3 around = mix(ground, sky, n.y * 0.5 + 0.5);

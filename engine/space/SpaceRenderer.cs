@@ -11,7 +11,7 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed unsafe class SpaceRenderer : IDisposable
 {
-    const int shadowSize = 1024, floatsPerSolid = 20;
+    const int shadowSize = 2048, floatsPerSolid = 20;
 
     readonly record struct Batch(Mesh Mesh, int First, int Count);
 
@@ -144,7 +144,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         Set(view, from.Matrix(width / (float)height) * depth);
         Set(lamp, lampMatrix);
         gl.Uniform1(skin, texel * 2.5f);
-        gl.Uniform1(grain, 0.75f / shadowSize);
+        gl.Uniform1(grain, 1.7f / shadowSize);
         Set(eye, from.Position);
         Set(eyeWay, from.FlatHeight > 0 ? from.Forward : Vector3.Zero);
         Set(toLamp, -Vector3.Normalize(space.LightWay));

@@ -15,28 +15,33 @@ public class Physics3DTests : IDisposable
     }
 
     /// <summary>A shaft closed by a pin, over a floor, filled with a hundred balls that appear at one point.</summary>
-    static (Body3D Pin, Body3D[] Balls) Shaft(Physics3D physics)
+    static (Body3D Pin, Body3D[] Balls) Shaft(Physics3D physics, Freedom freedom = Freedom.Upright)
     {
-        physics.AddFixed("wall", new(-0.8f, 1, 0), Shape3D.Box(0.3f, 8, 1));
-        physics.AddFixed("wall", new(0.8f, 1, 0), Shape3D.Box(0.3f, 8, 1));
-        physics.AddFixed("floor", new(0, -4, 0), Shape3D.Box(20, 0.4f, 1));
-        var pin = physics.AddFixed("pin", new(0, -1, 0), Shape3D.Box(2, 0.15f, 0.5f));
+        physics.AddFixed("wall", new(-0.8f, 1, 0), Shape3D.Box(0.3f, 8, 2));
+        physics.AddFixed("wall", new(0.8f, 1, 0), Shape3D.Box(0.3f, 8, 2));
+        physics.AddFixed("wall", new(0, 1, -0.75f), Shape3D.Box(2, 8, 0.3f));
+        physics.AddFixed("wall", new(0, 1, 0.75f), Shape3D.Box(2, 8, 0.3f));
+        physics.AddFixed("floor", new(0, -4, 0), Shape3D.Box(20, 0.4f, 20));
+        var pin = physics.AddFixed("pin", new(0, -1, 0), Shape3D.Box(2, 0.15f, 2));
         var balls = new Body3D[100];
         for (int i = 0; i < balls.Length; i++)
         {
             balls[i] = physics.AddFree("ball", new(0, 3, 0), Shape3D.Ball(0.08f + i % 5 * 0.008f));
-            balls[i].Freedom = Freedom.Upright;
+            if (freedom != Freedom.All) balls[i].Freedom = freedom;
             physics.Step();
         }
         return (pin, balls);
     }
 
-    [Fact]
-    public void A_heap_of_a_hundred_comes_to_rest_and_falls_when_its_pin_is_pulled()
+    [Theory]
+    [InlineData(Freedom.Upright)]
+    [InlineData(Freedom.All)]
+    public void A_heap_of_a_hundred_comes_to_rest_and_falls_when_its_pin_is_pulled(Freedom freedom)
     {
-        var (pin, balls) = Shaft(physics);
+        var (pin, balls) = Shaft(physics, freedom);
         Play(12);
-        Assert.All(balls, ball => Assert.True(ball.IsAsleep && ball.Position is { Y: > -1, Z: 0 } && MathF.Abs(ball.Position.X) < 0.65f, $"{ball} {ball.Position}"));
+        Assert.All(balls, ball => Assert.True(ball.Velocity.Length() < 0.3f && ball.Position.Y > -1 && MathF.Abs(ball.Position.X) < 0.65f, $"{ball} {ball.Position} {ball.Velocity}"));
+        Assert.All(balls, ball => Assert.True(freedom == Freedom.Upright ? ball.Position.Z == 0 : ball.IsAsleep));
         for (int i = 0; i < 40; i++)
         {
             pin.Position += new Vector3(0.14f, 0, 0);

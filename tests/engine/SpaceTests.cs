@@ -10,6 +10,7 @@ public class SpaceTests
         { "ball", Forms.Ball() },
         { "sharp box", Forms.Box(1, 2, 3) },
         { "soft box", Forms.Box(1, 2, 3, 0.3f) },
+        { "plate", Forms.Plate(3, 2, 0.2f, 0.4f) },
         { "ring", Forms.Ring(1, 0.2f) },
         { "pot", Forms.Turned(24, new(0, 0), new(1, 0.1f), new(1.2f, 1), new(1, 1)) },
     };

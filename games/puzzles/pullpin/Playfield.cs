@@ -12,7 +12,8 @@ public sealed class Playfield(SpaceView view) : Component
 
     public SpaceView View { get; } = view;
     public Space Space => View.Space;
-    public Physics3D Physics { get; } = new();
+    /// <summary>Nobody sleeps here: a ball that dozed off on a slope would spoil the level.</summary>
+    public Physics3D Physics { get; } = new() { Sleeps = false };
 
     protected override void Awake()
     {
@@ -41,12 +42,16 @@ public abstract class Piece : Component
     /// <summary>Where it stands, or will when it is activated.</summary>
     public Vector3 position { get => rigidBody?.Position ?? field; set { field = value; if (rigidBody is not null) rigidBody.Position = value; } }
 
+    /// <summary>Polished, so that heaps flow and do not jam.</summary>
+    public const float Slippery = 0.05f;
+
     protected static Playfield Field => Playfield.instance!;
 
     protected void Build(Body3D body, params Solid[] looks)
     {
         rigidBody = body;
         body.Owner = this;
+        body.Friction = Slippery;
         this.looks = looks;
         foreach (var look in looks) Field.Space.Add(look.On(body));
     }

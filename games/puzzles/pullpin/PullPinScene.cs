@@ -24,7 +24,7 @@ public sealed class PullPinScene : Scene
         var view = stage.Add(new SpaceView(space).Fill()).Named("Rack");
         var field = stage.Add(new Node("Playfield"));
         field.Attach(new Playfield(view));
-        space.Add(Looks.Shelf(30));
+        foreach (var plank in Looks.Shelf(width: 30)) space.Add(plank);
 
         var percentage = Texts.Big("0%", 44);
         var pot = new DB_Pot { _percentageText = percentage };
@@ -52,7 +52,7 @@ public sealed class PullPinScene : Scene
         managers.Attach(screens);
         managers.Attach(new DB_CameraFitter { horizontalFoV = 30 });
         managers.Attach(new DB_PinPuller());
-        managers.Attach(new DB_BallManager { ColoredMat = Looks.Marbles, BallMinSize = 0.19f, BallMaxSize = 0.25f, BallBounciness = 0.3f });
+        managers.Attach(new DB_BallManager { ColoredMat = Looks.Marbles, BallMinSize = 0.22f, BallMaxSize = 0.29f, BallBounciness = 0.15f });
         managers.Attach(new DB_LevelManager
         {
             Levels = [.. LevelReader.All().Select(static sheet => sheet.Level)],

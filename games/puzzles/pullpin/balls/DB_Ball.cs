@@ -27,7 +27,7 @@ public sealed class DB_Ball : Piece
         SphereOverlapRadius = localScale / 1.7f;
         var body = Field.Physics.AddFree(name, position, Shape3D.Ball(localScale / 2));
         body.Freedom = Freedom.Upright;
-        body.Friction = 0.1f;
+        body.IsSwift = false;
         body.Touched = OnCollisionEnter;
         ballManager.BallPhysicsMaterial.ApplyTo(body);
         var material = name == ColoredBallName ? ballManager.GetRandomColorMaterial() : ballManager.ColoredMat[^1];

@@ -28,7 +28,6 @@ public sealed class DB_Bomb : Piece
     {
         var body = Field.Physics.AddFree(name, position, Shape3D.Ball(Looks.BombSize / 2));
         body.Freedom = Freedom.Upright;
-        body.Friction = 0.1f;
         body.Touched = OnCollisionEnter;
         Build(body, Looks.Bomb());
         body.Twist(new(0, 0, 5 * Looks.BombSize * Looks.BombSize / 10));   // as much turn at any size

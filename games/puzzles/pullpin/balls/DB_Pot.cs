@@ -65,6 +65,8 @@ public sealed class DB_Pot : Piece
             PottedBallCount++;
             DB_GameManager.instance?.PlayOnBallPottedSfx();
             other.Freedom = Freedom.All;
+            // Out of the plane in which all have fallen, so that they fill the round pot.
+            other.Push(new(0, 0, 0.9f * MathF.Sin(PottedBallCount * 2.4f)));
             OnAnyBallPotted();
             if (PottedBallCount == DB_LevelManager.instance!.TotalBallCountInLevel) DB_GameManager.instance?.OnLevelComplete();
         }

@@ -47,6 +47,7 @@ public sealed class DB_LevelManager : Component
         coloredBallIndex = greyBallIndex = 0;
         DB_Pot.instance!.Place(level.PotPosition + shift);
         foreach (var block in level.BlockInfos) Build(block);
+        BuildBoard(level);
         foreach (var spike in level.SpikeInfos ?? []) Add(SpikeName, new DB_Spike(), At(spike.SpikePosition));
         foreach (var pin in level.PinInfos) Add("Pin", new DB_Pin(pin.ZRotation, pin.XScale), At(pin.PinPosition));
         foreach (var bomb in level.BombSpawnPosition ?? []) Add(BombName, new DB_Bomb(), bomb + shift);
@@ -86,7 +87,32 @@ public sealed class DB_LevelManager : Component
         var rotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
         var body = field.Physics.AddFixed("Block", place, block.BlockPrefab.Body(block.BlockScale));
         body.Rotation = rotation;
+        body.Friction = Piece.Slippery;
         field.Space.Add(new Solid(block.BlockPrefab.Look(block.BlockScale), Looks.Rack) { Position = place, Rotation = rotation });
+    }
+
+    /// <summary>The wall of the cabinet, as large as the rack in front of it.</summary>
+    static void BuildBoard(LevelDataHolderScript level)
+    {
+        const float margin = 0.35f;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var block in level.BlockInfos)
+        {
+            var (sin, cos) = MathF.SinCos(block.BlockRotation.Z * MathF.PI / 180);
+            var half = Vector2.Abs(new Vector2(cos, sin)) * block.BlockScale.X / 2;
+            (low, high) = (Vector2.Min(low, block.BlockPosition - half), Vector2.Max(high, block.BlockPosition + half));
+        }
+        foreach (var pin in level.PinInfos)
+        {
+            var (sin, cos) = MathF.SinCos(pin.ZRotation * MathF.PI / 180);
+            var tip = pin.PinPosition - new Vector2(cos, sin) * pin.XScale;
+            (low, high) = (Vector2.Min(low, tip), Vector2.Max(high, tip));
+        }
+        var size = high - low + new Vector2(2 * margin);
+        var middle = At((low + high) / 2);
+        var space = Playfield.instance!.Space;
+        space.Add(new Solid(Forms.Plate(size.X, size.Y, 0.2f, 0.3f), Looks.Board) { Position = middle + new Vector3(0, 0, 0.45f) });
+        space.Add(new Solid(Forms.Plate(size.X + 0.2f, size.Y + 0.2f, 0.4f, 0.4f, 0.08f), Looks.Frame) { Position = middle + new Vector3(0, 0, 0.6f) });
     }
 
     public DB_Ball GetColoredBall() => ColoredBalls[coloredBallIndex++];

@@ -23,8 +23,10 @@ static class Looks
     // ---- rack
 
     public static readonly Material
-        Rack = new(Palette.Of(0x8B5CF0), Gloss: 0.55f),
-        Brass = new(Palette.Of(0xFFC04A), Gloss: 0.85f, Metal: 0.9f),
+        Rack = new(Palette.Of(0xE3CDF2), Gloss: 0.6f),
+        Board = new(Palette.Of(0x43277F), Gloss: 0.1f),
+        Frame = new(Palette.Of(0xF06FA8), Gloss: 0.6f),
+        Brass = new(Palette.Of(0xFFC65C), Gloss: 0.8f, Metal: 0.55f),
         Grip = new(Palette.Of(0xFFA41A), Gloss: 0.9f),
         Steel = new(Palette.Of(0xE4E2F0), Gloss: 0.8f, Metal: 0.8f);
 
@@ -88,20 +90,21 @@ static class Looks
 
     // ---- pot
 
-    const float potTop = 0.55f, potBottom = -0.6f, potInside = 0.7f;
+    // The floor lies high, so that the balls are seen.
+    const float potTop = 0.55f, potFloor = -0.25f, potBottom = -0.6f, potInside = 0.7f;
 
     static readonly Mesh
         potBelly = Forms.Turned(56, Curve(
             new(0.02f, potBottom), new(0.5f, potBottom), new(0.72f, -0.5f), new(0.86f, -0.25f), new(0.9f, 0.02f), new(0.85f, 0.28f), new(0.78f, 0.44f))),
         potRim = Forms.Turned(56,
-            new(0.78f, 0.36f), new(0.92f, 0.37f), new(0.96f, 0.41f), new(0.96f, 0.51f), new(0.92f, potTop), new(0.8f, potTop), new(0.75f, 0.52f), new(0.73f, 0.4f), new(0.73f, -0.4f), new(0.4f, -0.5f), new(0, -0.5f)),
+            new(0.78f, 0.36f), new(0.92f, 0.37f), new(0.96f, 0.41f), new(0.96f, 0.51f), new(0.92f, potTop), new(0.8f, potTop), new(0.75f, 0.52f), new(0.73f, 0.4f), new(0.73f, potFloor), new(0, potFloor)),
         potEar = Forms.Ring(0.14f, 0.055f);
 
     public static Solid[] Pot() =>
     [
-        new(potBelly, new(Palette.Of(0x6F4FD6), Gloss: 0.85f)),
-        new(potRim, new(Palette.Of(0xC9B6FF), Gloss: 0.6f)),
-        new(new Mesh().Add(potEar, Matrix4x4.CreateTranslation(-0.98f, 0.05f, 0)).Add(potEar, Matrix4x4.CreateTranslation(0.98f, 0.05f, 0)), new(Palette.Of(0xA98BF5), Gloss: 0.7f)),
+        new(potBelly, new(Palette.Of(0xD8265C), Gloss: 0.9f)),
+        new(potRim, new(Palette.Of(0xFFD9A0), Gloss: 0.7f)),
+        new(new Mesh().Add(potEar, Matrix4x4.CreateTranslation(-0.98f, 0.05f, 0)).Add(potEar, Matrix4x4.CreateTranslation(0.98f, 0.05f, 0)), new(Palette.Of(0xFFB84A), Gloss: 0.8f)),
     ];
 
     /// <summary>The same outline with a few points between, for a round belly.</summary>
@@ -118,22 +121,28 @@ static class Looks
             0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 
-    public static Shape3D[] PotBody() => [Shape3D.Cylinder(0.78f, 0.14f).At(0, -0.57f, 0), .. Round(-0.55f, potTop, 0.14f)];
+    /// <summary>The rim leads inwards.</summary>
+    public static Shape3D[] PotBody() =>
+    [
+        Shape3D.Cylinder(0.78f, potFloor - potBottom).At(0, (potFloor + potBottom) / 2, 0),
+        .. Staves(potInside + 0.07f, (potBottom + potTop) / 2 - 0.05f, Shape3D.Box(0.14f, potTop - potBottom - 0.1f, 0.35f)),
+        .. Staves(0.84f, potTop - 0.03f, Shape3D.Box(0.36f, 0.08f, 0.42f), tilt: 0.45f),
+    ];
 
     /// <summary>A ball is in the pot when it has passed the rim.</summary>
-    public static Shape3D PotMouth() => Shape3D.Cylinder(potInside - 0.04f, 0.75f).At(0, -0.12f, 0);
+    public static Shape3D PotMouth() => Shape3D.Cylinder(potInside - 0.04f, 0.8f).At(0, 0.12f, 0);
 
-    public static Shape3D[] PotCollar() => Round(0.1f, potTop + 0.4f, 0.04f);
+    /// <summary>What bounces on the rim stays over it.</summary>
+    public static Shape3D[] PotCollar() => Staves(1, potTop + 0.2f, Shape3D.Box(0.04f, 1.1f, 0.5f));
 
-    /// <summary>Upright staves round the inside.</summary>
-    static Shape3D[] Round(float from, float to, float thick)
+    /// <summary>Sixteen of them, all round.</summary>
+    static Shape3D[] Staves(float radius, float height, Shape3D stave, float tilt = 0)
     {
         const int staves = 16;
         return [.. Enumerable.Range(0, staves).Select(i =>
         {
-            float turn = i * MathF.Tau / staves;
-            var place = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * (potInside + thick / 2) + new Vector3(0, (from + to) / 2, 0);
-            return Shape3D.Box(thick, to - from, 0.36f).At(place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn));
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / staves);
+            return stave.At(Vector3.Transform(new(radius, height, 0), turn), turn * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, tilt));
         })];
     }
 
@@ -152,5 +161,11 @@ static class Looks
         ];
     }
 
-    public static Solid Shelf(float width) => new(Forms.Box(width, 1.2f, 2.4f, 0.1f), new Material(Palette.Of(0xA58BF0), Gloss: 0.3f)) { Position = new(0, ShelfTop - 0.6f, 0.1f) };
+    /// <summary>Three planks, one behind the other.</summary>
+    public static IEnumerable<Solid> Shelf(float width)
+    {
+        var plank = Forms.Box(width, 1.2f, 0.82f, 0.07f);
+        for (int i = 0; i < 3; i++)
+            yield return new Solid(plank, new Material(Palette.Of(i == 1 ? 0xA98EF2u : 0x9B7FEA), Gloss: 0.35f)) { Position = new(0, ShelfTop - 0.6f, (i - 1) * 0.82f) };
+    }
 }
