@@ -32,7 +32,7 @@ for (int i = 0; i < args.Length; i++)
 }
 
 Composition.WarmUp();
-new Host { Frames = frames, Size = size }.Run(() =>
+new Host { Icon = "hub/icons/app-icon", Frames = frames, Size = size }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
     Composition.Compose(world);

@@ -14,6 +14,9 @@ public sealed class Host
 
     public string Title { get; init; } = "Zolo";
 
+    /// <summary>A square picture for the task bar.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>The window's first size; without it, one that suits the display.</summary>
     public (int Width, int Height)? Size { get; init; }
 
@@ -79,7 +82,11 @@ public sealed class Host
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
             if (frame == 0 && Frames > 0) Console.WriteLine(FirstFrame);
-            speaker ??= new Speaker();   // the first picture does not wait for it
+            if (frame == 0)   // the first picture has waited for none of these
+            {
+                speaker = new Speaker();
+                if (Icon is not null) Task.Run(() => Pictures.Get(Icon).Render(128, 128)).ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
+            }
             passed = pace.Wait();
         }
         speaker?.Dispose();

@@ -25,6 +25,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>Starts the windowing library. The first call of all.</summary>
     public static void Prepare()
     {
+        SDL_SetAppMetadata("Zolo", Build.Version, "zolo");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // With it, window managers deliver each quick click twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
@@ -61,6 +62,20 @@ sealed unsafe class Window : IDisposable
         }
         SDL_SetWindowMinimumSize(window, 240, 240);
         return new Window(window, card);
+    }
+
+    /// <summary>What the task bar shows.</summary>
+    public void SetIcon(SKImage icon)
+    {
+        var info = new SKImageInfo(icon.Width, icon.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        byte[] pixels = new byte[info.BytesSize];
+        fixed (byte* at = pixels)
+        {
+            icon.ReadPixels(info, (nint)at, info.RowBytes, 0, 0);
+            var surface = SDL_CreateSurfaceFrom(info.Width, info.Height, SDL_PIXELFORMAT_RGBA32, (nint)at, info.RowBytes);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// <summary>In real pixels.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zolo.Engine;
@@ -34,23 +35,36 @@ public partial class Node
             return;
         }
         bool asOne = FadesAsOne && alpha < 1, saved = Clips || asOne;
-        if (Clips) { painter.Canvas.Save(); painter.Clip(size, ClipRadius); }
+        if (Clips) painter.BeginClip(size, ClipRadius);
         if (asOne) { painter.BeginLayer(DrawnBounds); alpha = 1; }
 
-        Draw(painter);
-        if (drawsComponents)
-            for (int i = 0; i < components.Count; i++)
-                if (components[i].running) components[i].CallDraw(painter);
-        for (int i = 0; i < children.Count; i++)
+        try
         {
-            children[i].Render(painter, lifted: false);
+            Draw(painter);
+            if (drawsComponents)
+                for (int i = 0; i < components.Count; i++)
+                    if (components[i].running) components[i].CallDraw(painter);
         }
+        catch (Exception problem) { Recover(painter, matrix, alpha, problem); }
+        for (int i = 0; i < children.Count; i++) children[i].Render(painter, lifted: false);
         if (saved || children.Count > 0) painter.Enter(matrix, alpha);
-        DrawOver(painter);
+        try { DrawOver(painter); }
+        catch (Exception problem) { Recover(painter, matrix, alpha, problem); }
 
         if (asOne) painter.EndLayer();
-        if (Clips) painter.Canvas.Restore();
+        if (Clips) painter.EndClip();
         painter.Enter(outerMatrix, outerAlpha);
+    }
+
+    bool hasComplained;
+
+    /// <summary>What cannot be drawn is missing; everything else still shows.</summary>
+    void Recover(Painter painter, in Matrix3x2 matrix, float alpha, Exception problem)
+    {
+        painter.Recover();
+        painter.Enter(matrix, alpha);
+        if (!hasComplained) Log.Error($"{Path} cannot be drawn: {problem}");
+        hasComplained = true;
     }
 
     /// <summary>Where the node and its children may draw, for fading as one; wide enough for shadows.</summary>

@@ -31,7 +31,7 @@ public sealed class Painter
     /// <summary>Draws all scenes, the lowest first.</summary>
     public void Draw(World world, SKCanvas canvas)
     {
-        Canvas = canvas;
+        Begin(canvas);
         Pictures.NextFrame();
         canvas.ResetMatrix();
         canvas.Clear(new SKColor(0x27, 0x0A, 0x37));
@@ -56,10 +56,22 @@ public sealed class Painter
     /// <summary>Draws one node and what is below it by itself, for pictures of parts.</summary>
     public void Draw(Node node, SKCanvas canvas, float scale)
     {
-        Canvas = canvas;
+        Begin(canvas);
         Enter(Matrix3x2.CreateScale(scale), 1);
         node.Render(this, lifted: true);
     }
+
+    // How many saves lie open on the canvas: those it came with, and one for each clip and layer round the current node.
+    int saves;
+
+    void Begin(SKCanvas canvas)
+    {
+        Canvas = canvas;
+        saves = canvas.SaveCount;
+    }
+
+    /// <summary>Closes what a failed drawing has left open.</summary>
+    internal void Recover() => Canvas.RestoreToCount(saves);
 
     internal void Enter(in Matrix3x2 matrix, float alpha)
     {
@@ -172,10 +184,25 @@ public sealed class Painter
     {
         layer.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
         Canvas.SaveLayer(bounds, layer);
+        saves++;
         Alpha = 1;
     }
 
-    internal void EndLayer() => Canvas.Restore();
+    internal void EndLayer() => End();
+    internal void EndClip() => End();
+
+    void End()
+    {
+        Canvas.Restore();
+        saves--;
+    }
+
+    internal void BeginClip(Vector2 size, float radius)
+    {
+        Canvas.Save();
+        saves++;
+        Clip(size, radius);
+    }
 
     internal void Clip(Vector2 size, float radius)
     {

@@ -123,7 +123,8 @@ public sealed class Picture
         lock (rendered) return [.. rendered.Where(one => one.Used > frame).Select(static one => one.Image)];
     }
 
-    internal SKImage? Render(int wide, int high)
+    /// <summary>Draws it at that size now, on this thread.</summary>
+    public SKImage? Render(int wide, int high)
     {
         if (wide <= 0 || high <= 0 || Load() is not { } art || art.Size.X <= 0 || art.Size.Y <= 0) return null;
         using var surface = SKSurface.Create(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
