@@ -21,7 +21,7 @@ public sealed class PullPinScene : Scene
         stage.Add(new Backdrop().Fill());
 
         var space = new Space { Shadows = (new(0, 0, 0), 5.2f) };
-        var view = stage.Add(new SpaceView(space).Fill()).Named("Rack");
+        var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Rack");
         var field = stage.Add(new Node("Playfield"));
         field.Attach(new Playfield(view));
         foreach (var plank in Looks.Shelf(width: 30)) space.Add(plank);
@@ -88,7 +88,7 @@ public sealed class PullPinScene : Scene
             {
                 bool mirrored = i % 2 != 0;
                 painter.Restore(new Matrix3x2(mirrored ? -1 : 1, 0, 0, 1, (i + (mirrored ? 1 : 0)) * Width, 0) * matrix, alpha);
-                painter.Picture(land, new SKRect(0, corner.Y, Width, corner.Y + size.Y));
+                painter.Picture(land, new SKRect(-1, corner.Y, Width + 1, corner.Y + size.Y));   // a little over each other: no seam
             }
             painter.Restore(matrix, alpha);
         }

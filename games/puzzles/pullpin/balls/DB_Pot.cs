@@ -32,7 +32,7 @@ public sealed class DB_Pot : Piece
     }
 
     /// <summary>On its belly; it stays there when the pot is blown away.</summary>
-    public Vector3 LabelPosition => (ColliderParent is null ? StartPos : position) + new Vector3(0, -0.08f, -0.9f);
+    public Vector3 LabelPosition => (ColliderParent is null ? StartPos : position) + new Vector3(0, 0.06f, -0.9f);
 
     /// <summary>For the level builder.</summary>
     public void Place(Vector3 place)

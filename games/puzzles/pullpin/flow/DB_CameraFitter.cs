@@ -20,13 +20,18 @@ public sealed class DB_CameraFitter : Component
     protected override void Start()
     {
         _transform = Playfield.instance!.Space.Eye;
+        World.Screen.Resized += UpdateFOV;
         UpdateFOV();
     }
 
+    protected override void OnDestroy() => World.Screen.Resized -= UpdateFOV;
+
+    /// <summary>The view fills the window; the angle belongs to the canvas in its middle, which every window shows whole.</summary>
     public void UpdateFOV()
     {
-        var view = Playfield.instance!.View;
-        _transform.ViewAngle = 2 * MathF.Atan(MathF.Tan(horizontalFoV * MathF.PI / 360) * view.Height / view.Width) * 180 / MathF.PI;
+        var (view, canvas) = (Playfield.instance!.View, Scene.Root.Size);
+        (view.Position, view.Size) = World.Screen.WindowOn(canvas);
+        _transform.ViewAngle = 2 * MathF.Atan(MathF.Tan(horizontalFoV * MathF.PI / 360) * view.Height / canvas.X) * 180 / MathF.PI;
     }
 
     public void ShakeCamera() => Node.Tween(lasts, part =>

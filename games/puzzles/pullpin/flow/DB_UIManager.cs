@@ -2,6 +2,7 @@ namespace DropBalls;
 
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
@@ -32,7 +33,7 @@ public sealed class DB_UIManager : Component
     bool LevelFailed;
 
     Button TapToContinueButton => LevelEndPanel;
-    Label TapToPlayText => LevelEndPanel.TapToPlayText;
+    PushButton TapToPlayText => LevelEndPanel.TapToPlayText;
 
     protected override void Awake() => Publish();
 

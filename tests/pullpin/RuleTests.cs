@@ -1,0 +1,127 @@
+using DropBalls;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+public class RuleTests
+{
+    /// <summary>The places of levels in the list whose rules the tests need.</summary>
+    const int oneHeap = 0, greyUnderColour = 2;
+
+    [Theory]
+    [InlineData(0, 0.8f, true)]
+    [InlineData(20, 0.8f, true)]
+    [InlineData(-27, 0.8f, false)]    // too far off the way out
+    [InlineData(180, 0.8f, false)]
+    [InlineData(0, 0.25f, false)]     // too short to decide anything
+    public void Only_a_stroke_along_its_way_out_pulls_a_pin(float degrees, float length, bool pulls)
+    {
+        var puzzle = new Puzzle(oneHeap);
+        puzzle.Swipe(1, degrees, length);
+        Assert.Equal(pulls, puzzle.Pins[0].isUnpinned);
+        if (!pulls) puzzle.Swipe(1);
+        Assert.True(puzzle.Pins[0].isUnpinned);   // a new press has a new chance
+    }
+
+    [Fact]
+    public void The_first_stroke_of_a_press_decides()
+    {
+        var puzzle = new Puzzle(oneHeap);
+        puzzle.Swipe(1, degrees: 90, lift: false);
+        var place = puzzle.Pixel(puzzle.Pins[0].position + puzzle.Pins[0].WayOut * 2);
+        puzzle.World.Input.Move(0, place.X, place.Y);
+        puzzle.World.Play(0.2);
+        Assert.False(puzzle.Pins[0].isUnpinned);
+    }
+
+    [Fact]
+    public void Nothing_can_be_pulled_while_the_balls_still_appear()
+    {
+        var world = new World();
+        Preferences.SetInt("currentlevelindex", oneHeap);
+        world.Open(new PullPinScene());
+        world.Step(0.1);
+        Assert.True(DB_PinPuller.instance!.isTouchLocked);
+        world.Step(5);
+        Assert.False(DB_PinPuller.instance!.isTouchLocked);
+        Assert.Equal(30, Playfield.instance!.Physics.Free.Count);
+    }
+
+    [Fact]
+    public void Colour_runs_through_a_grey_heap_hop_by_hop()
+    {
+        var puzzle = new Puzzle(greyUnderColour);
+        int grey = puzzle.Balls(Kinds.GreyBallName).Count();
+        Assert.Equal(16, grey);
+        puzzle.Swipe(1);
+        Assert.True(puzzle.Until(() => puzzle.Balls(Kinds.GreyBallName).Count() < grey, 3));
+        Assert.NotEmpty(puzzle.Balls(Kinds.GreyBallName));   // not all at once
+        Assert.True(puzzle.Until(() => !puzzle.Balls(Kinds.GreyBallName).Any(), 3));
+    }
+
+    [Fact]
+    public void A_grey_ball_in_the_pot_loses()
+    {
+        var puzzle = new Puzzle(greyUnderColour);
+        puzzle.Swipe(2);
+        Assert.True(puzzle.Until(() => puzzle.Game.isMatchCompleted, 4));
+        Assert.Equal(("lost", 0), (puzzle.Outcome, puzzle.Pot.PottedBallCount));
+    }
+
+    [Fact]
+    public void The_same_seed_ends_the_same_at_every_rate_of_frames()
+    {
+        Assert.Equal(Fall(1 / 60.0), Fall(1 / 144.0));
+
+        static float[] Fall(double frame)
+        {
+            var world = new World(seed: 4);
+            Preferences.SetInt("currentlevelindex", greyUnderColour);
+            world.Open(new PullPinScene());
+            for (double passed = 0; passed < 2; passed += frame) world.Step(frame);
+            return [.. Playfield.instance!.Physics.Free.Select(static ball => MathF.Round(ball.Position.Y, 2)).Order()];
+        }
+    }
+
+    // ---- with the hub round it
+
+    static readonly Game game = PullPinGame.Record("40");
+
+    static void WithHub(World world)
+    {
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new SceneReference("lobby", static () => new PullPinScene()) }, AllGames = [game] } });
+        GameManager.Instance!.CurrentGame = game;
+    }
+
+    [Fact]
+    public void A_level_is_decided_once_and_the_last_one_leads_to_the_first()
+    {
+        int last = LevelReader.All().Count - 1;
+        var puzzle = new Puzzle(last, prepare: WithHub);
+        puzzle.Game.OnLevelComplete();
+        puzzle.Game.OnLevelFailed();
+        puzzle.Game.OnLevelComplete();
+        Assert.Equal(("won", 0), (puzzle.Outcome, Preferences.GetInt("currentlevelindex", -1)));
+        Assert.Single(SystemAnalyticsHandler.GamesCompleted);
+    }
+
+    [Fact]
+    public void After_a_loss_the_same_level_starts_again_behind_the_late_button()
+    {
+        var puzzle = new Puzzle(greyUnderColour, prepare: WithHub);
+        puzzle.Game.OnLevelFailed();
+        var panel = puzzle.World.FindOne<LevelEndPanel>()!;
+        puzzle.World.Play(1.5);
+        Assert.True(panel.Active);
+        panel.Click();                       // too early: nothing happens
+        Assert.True(DB_GameManager.isRetry);
+        puzzle.World.Play(0.2);
+        panel.Click();
+        puzzle.World.Play(3);
+        Assert.False(DB_GameManager.isRetry);   // the next start has reported itself
+        Assert.Equal(greyUnderColour, DB_LevelManager.instance!.CurrentLevelIndex);
+        Assert.Equal(2, SystemAnalyticsHandler.GamesStarted.Count);
+    }
+}
