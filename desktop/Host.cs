@@ -63,8 +63,7 @@ public sealed class Host
         var painter = new Painter();
         var shape = new Shape(window, isFixed: Size is not null);
         var events = new Events(world, window, shape);
-        // Where the display sets the pace, our own stays just behind it.
-        var pace = new Pace(window.DisplayRate * (window.FollowDisplay() ? 1.1 : 1));
+        var pace = new Pace(window.DisplayRate, window.FollowDisplay());
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
         Action draw = () => { if (!window.IsMinimised) window.Frame(picture); };
 

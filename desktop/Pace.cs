@@ -2,11 +2,15 @@ using static SDL.SDL3;
 
 namespace Zolo.Desktop;
 
-/// <summary>Keeps frames apart by the same time, also where nothing waits for the display.</summary>
-sealed class Pace(double rate)
+/// <summary>Keeps frames apart by the same time, and tells the game that they are: what moves evenly looks even.</summary>
+/// <param name="rate">pictures a second that the display shows</param>
+/// <param name="displayWaits">whether showing a picture waits for the display; we then only step in when it does not</param>
+sealed class Pace(double rate, bool displayWaits)
 {
-    readonly ulong step = (ulong)(1e9 / rate);
+    readonly double period = 1 / rate;
+    readonly ulong step = (ulong)(1e9 / rate / (displayWaits ? 1.1 : 1));
     ulong next, last = SDL_GetTicksNS();
+    double owed;
 
     /// <summary>Waits for the time of the next frame and gives the seconds since the last one.</summary>
     public double Wait()
@@ -17,8 +21,12 @@ sealed class Pace(double rate)
         if (next > now) SDL_DelayNS(next - now);
         next += step;
         now = SDL_GetTicksNS();
-        double passed = (now - last) / 1e9;
+        double passed = (now - last) / 1e9 + owed;
         last = now;
-        return passed;
+        // A frame is on the display for whole periods, however unevenly the system wakes us. The rest is made up later.
+        double even = Math.Round(passed / period) * period;
+        bool isEven = even > 0 && Math.Abs(passed - even) < period / 4;
+        owed = isEven ? passed - even : 0;
+        return isEven ? even : passed;
     }
 }
