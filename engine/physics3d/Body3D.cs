@@ -75,8 +75,8 @@ public sealed class Body3D
     public Vector3 Spin { get => rigid.AngularVelocity; set => rigid.AngularVelocity = value; }
 
     /// <summary>Where to draw it: between the last two steps, as far as the display's moment lies between them.</summary>
-    public Vector3 ShownPosition => Vector3.Lerp(before, Position, physics.Between);
-    public Quaternion ShownRotation => Quaternion.Slerp(turnBefore, Rotation, physics.Between);
+    public Vector3 ShownPosition => before == Position ? before : Vector3.Lerp(before, Position, physics.Between);
+    public Quaternion ShownRotation => turnBefore == Rotation ? turnBefore : Quaternion.Slerp(turnBefore, Rotation, physics.Between);
 
     public Freedom Freedom
     {

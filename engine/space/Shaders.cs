@@ -44,8 +44,11 @@ static class Shaders
         }
         """;
 
-    public const string Pixels = """
-        #version 330
+    /// <summary>Chalk, paper, painted wood: most of a picture, and much less work than what shines.</summary>
+    public const string MattePixels = "#version 330\n#define MATTE\n" + pixels;
+    public const string GlossyPixels = "#version 330\n" + pixels;
+
+    const string pixels = """
         in vec3 world, normal, colour, inLamp;
         flat in vec4 surface;
         out vec4 seen;
@@ -75,9 +78,11 @@ static class Shaders
             }
             vec3 around = mix(ground, sky, n.y * 0.5 + 0.5);
             vec3 c = colour * (1.0 - metal) * (around * mix(0.82, 1.0, lit) + light * max(turned * 0.85 + 0.15, 0.0) * lit);
+        #ifndef MATTE
             vec3 mirror = mix(vec3(0.045), colour, metal);
             mirror += (1.0 - mirror) * pow(1.0 - facing, 5.0) * gloss * 0.7;
             c += mirror * room(reflect(-toEye, n), gloss) * mix(gloss, 1.0, metal) * mix(0.45, 1.0, lit);
+        #endif
             c += colour * surface.z;
             c = mix(fog, c, exp(-fogDensity * distance(eye, world)));
             seen = vec4(pow(min(c, vec3(1.0)), vec3(1.0 / 2.2)), 1.0);

@@ -11,9 +11,24 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed unsafe class SpaceRenderer : IDisposable
 {
-    const int shadowSize = 2048, floatsPerSolid = 20;
+    const int shadowSize = 1024, floatsPerSolid = 20;
 
-    readonly record struct Batch(Mesh Mesh, int First, int Count);
+    readonly record struct Batch(Mesh Mesh, int First, int Count, bool Matte);
+
+    /// <summary>All that a picture depends on, apart from its solids.</summary>
+    readonly record struct Light(Matrix4x4 Lamp, Vector3 ToLamp, Vector3 Colour, Vector3 Sky, Vector3 Ground, Vector3 Fog, float FogDensity, float ShadowDepth);
+    readonly record struct Shot(Matrix4x4 View, Vector3 Eye, Vector3 EyeWay, Light Light, long Meshes);
+
+    /// <summary>A program with the places of its settings: to ask for them by name each frame would cost.</summary>
+    sealed class Program(GL gl, uint number)
+    {
+        public readonly uint Number = number;
+        public readonly int View = gl.GetUniformLocation(number, "view"), Lamp = gl.GetUniformLocation(number, "lamp"), Skin = gl.GetUniformLocation(number, "skin"),
+            Grain = gl.GetUniformLocation(number, "grain"), Eye = gl.GetUniformLocation(number, "eye"), EyeWay = gl.GetUniformLocation(number, "eyeWay"),
+            ToLamp = gl.GetUniformLocation(number, "toLamp"), Light = gl.GetUniformLocation(number, "light"), Sky = gl.GetUniformLocation(number, "sky"),
+            Ground = gl.GetUniformLocation(number, "ground"), Fog = gl.GetUniformLocation(number, "fog"), FogDensity = gl.GetUniformLocation(number, "fogDensity"),
+            ShadowDepth = gl.GetUniformLocation(number, "shadowDepth");
+    }
 
     /// <summary>A mesh as the card knows it.</summary>
     sealed class Sent
@@ -24,23 +39,26 @@ public sealed unsafe class SpaceRenderer : IDisposable
 
     readonly Dictionary<Mesh, Sent> sent = [];
     readonly List<Batch> batches = [];
-    float[] solids = new float[floatsPerSolid * 64];
+    float[] solids = new float[floatsPerSolid * 64], drawn = [];
+    int count, drawnCount = -1;
+    Shot shot;
 
     GL gl = null!;
-    uint shadowProgram, program, solidBuffer, shadowTexture, shadowTarget;
+    Program shadow = null!, matte = null!, glossy = null!;
+    uint solidBuffer, shadowTexture, shadowTarget;
     uint target, texture, smoothTarget, smoothColour, smoothDepth;
-    int shadowLamp, view, lamp, skin, eye, eyeWay, toLamp, light, sky, ground, fog, fogDensity, shadowDepth, grain;
     int width, height;
     SKImage? picture;
 
     public SpaceRenderer() => Graphics.Lost += Forget;
 
-    /// <summary>Draws the space as it is now. Null where there is no OpenGL.</summary>
+    /// <summary>Shows the space as it is now; while nothing in it has changed, the last picture. Null where there is no OpenGL.</summary>
     public SKImage? Render(Space space, int wide, int high)
     {
         if (Graphics.Gl is null || Graphics.Gpu is null || wide < 1 || high < 1) return null;
         if (gl is null) Prepare(Graphics.Gl);
         if (wide != width || high != height) MakeTarget(wide, high);
+        if (!Collect(space)) return picture;
 
         // Skia leaves its own switches behind.
         gl!.Disable(EnableCap.ScissorTest);
@@ -54,10 +72,9 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.Enable(EnableCap.CullFace);
         gl.FrontFace(FrontFaceDirection.CW);
 
-        Collect(space);
-        var lampMatrix = LampMatrix(space);
-        if (space.ShadowDepth > 0) DrawShadows(lampMatrix);
-        DrawSolids(space, lampMatrix);
+        SendSolids();
+        if (shot.Light.ShadowDepth > 0) DrawShadows();
+        DrawSolids(space.Shadows.Reach);
 
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -68,20 +85,37 @@ public sealed unsafe class SpaceRenderer : IDisposable
 
     // ---- what is drawn
 
-    /// <summary>Writes place and material of every visible solid into one list, those of one mesh side by side.</summary>
-    void Collect(Space space)
+    /// <summary>Writes place and material of every visible solid into one list, those of one mesh side by side. False when all is as it was.</summary>
+    bool Collect(Space space)
     {
         batches.Clear();
-        int count = 0;
+        count = 0;
+        long meshes = 0;
         foreach (var solid in CollectionsMarshal.AsSpan(space.SolidList))
         {
             if (!solid.Visible || solid.Mesh.TriangleList.Count == 0) continue;
             if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
             Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
-            if (batches.Count > 0 && batches[^1].Mesh == solid.Mesh) batches[^1] = batches[^1] with { Count = batches[^1].Count + 1 };
-            else batches.Add(new(solid.Mesh, count, 1));
+            bool isMatte = solid.Material is { Gloss: 0, Metal: 0 };
+            if (batches.Count > 0 && batches[^1].Mesh == solid.Mesh && batches[^1].Matte == isMatte) batches[^1] = batches[^1] with { Count = batches[^1].Count + 1 };
+            else batches.Add(new(solid.Mesh, count, 1, isMatte));
+            meshes = meshes * 31 + solid.Mesh.Number * 1009L + solid.Mesh.Version;
             count++;
         }
+        var from = space.Eye;
+        var light = new Light(LampMatrix(space), -Vector3.Normalize(space.LightWay), Linear(space.Light) * space.LightStrength, Linear(space.Sky), Linear(space.Ground), Linear(space.Fog), space.FogDensity, space.ShadowDepth);
+        var next = new Shot(from.Matrix(width / (float)height) * depth, from.Position, from.FlatHeight > 0 ? from.Forward : Vector3.Zero, light, meshes);
+        var now = solids.AsSpan(0, count * floatsPerSolid);
+        if (count == drawnCount && next == shot && now.SequenceEqual(drawn.AsSpan(0, now.Length))) return false;
+        shot = next;
+        drawnCount = count;
+        if (drawn.Length < solids.Length) drawn = new float[solids.Length];
+        now.CopyTo(drawn);
+        return true;
+    }
+
+    void SendSolids()
+    {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
         fixed (float* data = solids) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * floatsPerSolid * sizeof(float)), data, BufferUsageARB.StreamDraw);
     }
@@ -119,60 +153,63 @@ public sealed unsafe class SpaceRenderer : IDisposable
         return atLamp.Matrix(1) * depth;
     }
 
-    void DrawShadows(in Matrix4x4 lampMatrix)
+    void DrawShadows()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, shadowTarget);
         gl.Viewport(0, 0, shadowSize, shadowSize);
         gl.Clear(ClearBufferMask.DepthBufferBit);
-        gl.UseProgram(shadowProgram);
-        Set(shadowLamp, lampMatrix);
-        DrawBatches();
+        gl.UseProgram(shadow.Number);
+        Set(shadow.Lamp, shot.Light.Lamp);
+        foreach (var batch in CollectionsMarshal.AsSpan(batches)) Draw(batch);
     }
 
-    void DrawSolids(Space space, in Matrix4x4 lampMatrix)
+    void DrawSolids(float reach)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, smoothTarget);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-        gl.UseProgram(program);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
-
-        var from = space.Eye;
-        float texel = space.Shadows.Reach * 2 / shadowSize;
-        Set(view, from.Matrix(width / (float)height) * depth);
-        Set(lamp, lampMatrix);
-        gl.Uniform1(skin, texel * 2.5f);
-        gl.Uniform1(grain, 1.7f / shadowSize);
-        Set(eye, from.Position);
-        Set(eyeWay, from.FlatHeight > 0 ? from.Forward : Vector3.Zero);
-        Set(toLamp, -Vector3.Normalize(space.LightWay));
-        Set(light, Linear(space.Light) * space.LightStrength);
-        Set(sky, Linear(space.Sky));
-        Set(ground, Linear(space.Ground));
-        Set(fog, Linear(space.Fog));
-        gl.Uniform1(fogDensity, space.FogDensity);
-        gl.Uniform1(shadowDepth, space.ShadowDepth);
-        DrawBatches();
-
+        // What shines is small and stands in front: drawn first, it saves the walls behind it.
+        foreach (bool isMatte in (ReadOnlySpan<bool>)[false, true])
+        {
+            Use(isMatte ? matte : glossy, reach * 2 / shadowSize);
+            foreach (var batch in CollectionsMarshal.AsSpan(batches)) if (batch.Matte == isMatte) Draw(batch);
+        }
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smoothTarget);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
         gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
-    void DrawBatches()
+    void Use(Program program, float texel)
     {
-        foreach (var batch in CollectionsMarshal.AsSpan(batches))
-        {
-            var mesh = Send(batch.Mesh);
-            gl.BindVertexArray(mesh.Array);
-            gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
-            for (uint i = 0; i < 5; i++)
-                gl.VertexAttribPointer(3 + i, 4, VertexAttribPointerType.Float, false, floatsPerSolid * sizeof(float), (void*)((batch.First * floatsPerSolid + i * 4) * sizeof(float)));
-            gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.Count, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
-        }
+        var light = shot.Light;
+        gl.UseProgram(program.Number);
+        Set(program.View, shot.View);
+        Set(program.Lamp, light.Lamp);
+        gl.Uniform1(program.Skin, texel * 2.5f);
+        gl.Uniform1(program.Grain, 1f / shadowSize);
+        Set(program.Eye, shot.Eye);
+        Set(program.EyeWay, shot.EyeWay);
+        Set(program.ToLamp, light.ToLamp);
+        Set(program.Light, light.Colour);
+        Set(program.Sky, light.Sky);
+        Set(program.Ground, light.Ground);
+        Set(program.Fog, light.Fog);
+        gl.Uniform1(program.FogDensity, light.FogDensity);
+        gl.Uniform1(program.ShadowDepth, light.ShadowDepth);
+    }
+
+    void Draw(in Batch batch)
+    {
+        var mesh = Send(batch.Mesh);
+        gl.BindVertexArray(mesh.Array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
+        for (uint i = 0; i < 5; i++)
+            gl.VertexAttribPointer(3 + i, 4, VertexAttribPointerType.Float, false, floatsPerSolid * sizeof(float), (void*)((batch.First * floatsPerSolid + i * 4) * sizeof(float)));
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.Count, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
     }
 
     void Set(int place, in Matrix4x4 matrix) { fixed (Matrix4x4* data = &matrix) gl.UniformMatrix4(place, 1, false, (float*)data); }
@@ -214,12 +251,9 @@ public sealed unsafe class SpaceRenderer : IDisposable
     void Prepare(GL card)
     {
         gl = card;
-        shadowProgram = Link(Shaders.ShadowCorners, Shaders.ShadowPixels);
-        program = Link(Shaders.Corners, Shaders.Pixels);
-        shadowLamp = gl.GetUniformLocation(shadowProgram, "lamp");
-        (view, lamp, skin, eye, eyeWay, toLamp, light) = (Find("view"), Find("lamp"), Find("skin"), Find("eye"), Find("eyeWay"), Find("toLamp"), Find("light"));
-        (sky, ground, fog, fogDensity, shadowDepth, grain) = (Find("sky"), Find("ground"), Find("fog"), Find("fogDensity"), Find("shadowDepth"), Find("grain"));
-        int Find(string name) => gl.GetUniformLocation(program, name);
+        shadow = Link(Shaders.ShadowCorners, Shaders.ShadowPixels);
+        matte = Link(Shaders.Corners, Shaders.MattePixels);
+        glossy = Link(Shaders.Corners, Shaders.GlossyPixels);
 
         solidBuffer = gl.GenBuffer();
         shadowTexture = gl.GenTexture();
@@ -238,7 +272,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    uint Link(string corners, string pixels)
+    Program Link(string corners, string pixels)
     {
         uint linked = gl.CreateProgram();
         foreach (var (kind, text) in new[] { (ShaderType.VertexShader, corners), (ShaderType.FragmentShader, pixels) })
@@ -252,12 +286,13 @@ public sealed unsafe class SpaceRenderer : IDisposable
         }
         gl.LinkProgram(linked);
         if (gl.GetProgram(linked, ProgramPropertyARB.LinkStatus) == 0) Log.Error($"The card refuses a program: {gl.GetProgramInfoLog(linked)}");
-        return linked;
+        return new Program(gl, linked);
     }
 
     void MakeTarget(int wide, int high)
     {
         DropTarget();
+        drawnCount = -1;
         (width, height) = (wide, high);
         texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
@@ -325,8 +360,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.DeleteBuffer(solidBuffer);
         gl.DeleteFramebuffer(shadowTarget);
         gl.DeleteTexture(shadowTexture);
-        gl.DeleteProgram(program);
-        gl.DeleteProgram(shadowProgram);
+        foreach (var program in new[] { shadow, matte, glossy }) gl.DeleteProgram(program.Number);
         gl = null!;
     }
 }

@@ -12,14 +12,24 @@ public sealed class Playfield(SpaceView view) : Component
 
     public SpaceView View { get; } = view;
     public Space Space => View.Space;
-    /// <summary>Nobody sleeps here: a ball that dozed off on a slope would spoil the level.</summary>
-    public Physics3D Physics { get; } = new() { Sleeps = false };
+    public Physics3D Physics { get; } = new();
 
     protected override void Awake()
     {
         Publish();
         Node.Attach(new PhysicsClock(Physics));
     }
+
+    /// <summary>Wakes everybody, and lets nobody doze off for a while: a ball asleep on a slope would spoil the level.</summary>
+    public void Stir()
+    {
+        Physics.Sleeps = false;
+        foreach (var body in Physics.Free) body.Wake();
+        calm?.Stop();
+        calm = After(10, () => Physics.Sleeps = true);
+    }
+
+    TimedStep? calm;
 }
 
 /// <summary>A thing in the playfield, with a body and a look. Its node only gives it a name and a life.</summary>

@@ -45,6 +45,7 @@ public sealed class DB_LevelManager : Component
     {
         var level = Levels[levelIndex >= 0 && levelIndex < Levels.Count ? levelIndex : 0];
         coloredBallIndex = greyBallIndex = 0;
+        Playfield.instance!.Stir();
         DB_Pot.instance!.Place(level.PotPosition + shift);
         foreach (var block in level.BlockInfos) Build(block);
         BuildBoard(level);

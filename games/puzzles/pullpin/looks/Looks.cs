@@ -24,7 +24,7 @@ static class Looks
 
     public static readonly Material
         Rack = new(Palette.Of(0xE3CDF2), Gloss: 0.6f),
-        Board = new(Palette.Of(0x43277F), Gloss: 0.1f),
+        Board = new(Palette.Of(0x43277F)),
         Frame = new(Palette.Of(0xF06FA8), Gloss: 0.6f),
         Brass = new(Palette.Of(0xFFC65C), Gloss: 0.8f, Metal: 0.55f),
         Grip = new(Palette.Of(0xFFA41A), Gloss: 0.9f),

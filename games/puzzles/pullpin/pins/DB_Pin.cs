@@ -53,6 +53,7 @@ public sealed class DB_Pin(float zRotation, float length) : Piece
         if (isUnpinned) return;
         isUnpinned = true;
         start = position;
+        Field.Stir();
         DB_GameManager.instance?.PlayPinPullingSfx();
     }
 
