@@ -10,6 +10,7 @@ namespace Zolo.Engine;
 public class SpaceView(Space space) : Node
 {
     readonly SpaceRenderer renderer = new();
+    SpaceSketch? sketch;
     readonly List<(Node Node, Func<Vector3> Point)> pinned = [];
     SKCanvas? canvas;
     bool onCard;
@@ -43,10 +44,10 @@ public class SpaceView(Space space) : Node
 
         // Pictures drawn by the processor cannot show what lies on the card.
         if (canvas != painter.Canvas) { canvas = painter.Canvas; onCard = canvas.Context is not null; }
-        if (!onCard) return;
         float scale = painter.PixelScale;
-        if (renderer.Render(Space, (int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale)) is { } picture)
+        if (onCard && renderer.Render(Space, (int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale)) is { } picture)
             painter.Image(picture, new SKRect(0, 0, Width, Height));
+        else (sketch ??= new()).Draw(Space, painter, Width, Height);
     }
 
     protected override void OnDestroyed() => renderer.Dispose();
