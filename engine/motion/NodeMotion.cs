@@ -114,24 +114,16 @@ public static class NodeMotion
         }).Ease(Ease.Linear);
     }
 
-    /// <summary>Trembles round its place and comes to rest there.</summary>
-    public static Tween Shake(this Node node, float strength, double seconds, int strokes = 10)
+    /// <summary>Trembles round its place, wherever that moves meanwhile, and comes to rest there.</summary>
+    public static Tween Shake(this Node node, float strength, double seconds, int strokes = 10) => new Tween(node, seconds, null, t =>
     {
-        var home = Vector2.Zero;
-        return new Tween(node, seconds, () => home = node.Position, t =>
-        {
-            float left = strength * (1 - t), turn = t * strokes * MathF.PI;
-            node.Position = t >= 1 ? home : home + new Vector2(MathF.Sin(turn * 2.1f), MathF.Cos(turn * 1.7f + 1) * 0.6f) * left;
-        }).Ease(Ease.Linear);
-    }
+        float turn = t * strokes * MathF.PI;
+        node.Tremble = t >= 1 ? Vector2.Zero : new Vector2(MathF.Sin(turn * 2.1f), MathF.Cos(turn * 1.7f + 1) * 0.6f) * (strength * (1 - t));
+    }).Ease(Ease.Linear).Changes(Changed.Tremble);
 
     /// <summary>Grows by a part of its size and swings back.</summary>
-    public static Tween Punch(this Node node, float strength = 0.2f, double seconds = 0.3, int swings = 2)
-    {
-        var home = Vector2.One;
-        return new Tween(node, seconds, () => home = node.Scale, t =>
-            node.Scale = t >= 1 ? home : home * (1 + strength * MathF.Sin(t * swings * MathF.PI) * (1 - t))).Ease(Ease.Linear);
-    }
+    public static Tween Punch(this Node node, float strength = 0.2f, double seconds = 0.3, int swings = 2) => new Tween(node, seconds, null, t =>
+        node.Swelling = t >= 1 ? 1 : 1 + strength * MathF.Sin(t * swings * MathF.PI) * (1 - t)).Ease(Ease.Linear).Changes(Changed.Swelling);
 
     public static void StopMotion(this Node node) => node.Timeline.ForEachTween(tween => { if (tween.Owner == node) tween.Stop(); });
 

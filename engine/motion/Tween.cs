@@ -12,7 +12,7 @@ public enum Loop
 
 /// <summary>The properties of a node that motions compete for.</summary>
 [Flags]
-enum Changed : byte { Nothing, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Opacity = 16 }
+enum Changed : byte { Nothing, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Opacity = 16, Swelling = 32, Tremble = 64 }
 
 /// <summary>
 /// A motion over time. It belongs to a node and ends with it, without its completion callback; it goes on while

@@ -45,6 +45,13 @@ public partial class Node
 
     public Vector2 Scale { get => scale; set { if (scale == value) return; scale = value; localKnown = false; } }
 
+    float swelling = 1;
+    Vector2 tremble;
+
+    /// <summary>What a punch adds to the scale and a shake to the position. Apart from them, so that neither is ever lost.</summary>
+    internal float Swelling { set { swelling = value; localKnown = false; } }
+    internal Vector2 Tremble { set { tremble = value; localKnown = false; } }
+
     /// <summary>0 is see-through, 1 solid; children follow.</summary>
     public float Opacity { get; set; } = 1;
 
@@ -94,9 +101,9 @@ public partial class Node
         {
             if (localKnown) return local;
             var place = Parent is null ? position : anchor * Parent.size + position;
-            local = Matrix3x2.CreateTranslation(-pivot * size) * Matrix3x2.CreateScale(scale);
+            local = Matrix3x2.CreateTranslation(-pivot * size) * Matrix3x2.CreateScale(scale * swelling);
             if (rotation != 0) local *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
-            local *= Matrix3x2.CreateTranslation(place);
+            local *= Matrix3x2.CreateTranslation(place + tremble);
             localKnown = true;
             return local;
         }

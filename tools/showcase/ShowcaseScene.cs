@@ -1,10 +1,11 @@
+using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
 namespace Zolo.Showcase;
 
-/// <summary>Every widget and effect of the house on one screen: to look at, to press, and to measure.</summary>
+/// <summary>Every widget and effect of the house on one screen, upright or wide: to look at, to press, and to measure.</summary>
 public sealed class ShowcaseScene : Scene
 {
     public ShowcaseScene() => Name = "showcase";
@@ -14,50 +15,64 @@ public sealed class ShowcaseScene : Scene
     protected override void Build(Stage stage)
     {
         stage.Room();
-        stage.Add(new Image("look/logo").At(120, 56));
+        stage.Add(new Image("look/logo").Scaled(0.9f).At(104, 54));
         stage.Add(Texts.Title("Showcase")).Anchored(0.5f, 0).At(0, 56);
-        stage.Add(new RoundButton("gear").Anchored(1, 0).At(-62, 56));
+        var leave = new LeaveQuestion();
+        var purse = stage.Add(new Purse()).Anchored(1, 0).At(-118, 56);
 
-        stage.Add(Buttons()).At(360, 250);
-        stage.Add(Controls()).At(360, 560);
-        stage.Add(Dialog()).At(360, 900);
+        var effects = new Particles();
+        var board = stage.Add(new Board().Fill(28, 104, 28, 24));
+        board.Add(new Block("Buttons", ControlBlocks.Buttons()));
+        board.Add(new Block("Controls", ControlBlocks.Controls()));
+        board.Add(new Block("Texts", TextBlocks.Texts()));
+        board.Add(new Block("List", TextBlocks.List()));
+        board.Add(new Block("Pictures", PictureBlocks.Images()));
+        board.Add(new Block("Motion", PictureBlocks.Motion()));
+        board.Add(new Block("Effects", new EffectsBlock(effects, purse)));
+        board.Add(new Block("And more", ControlBlocks.More(Visit, leave.Ask)));
+        stage.Add(effects);
+        stage.Add(leave);
     }
 
-    static Node Buttons()
+    /// <summary>Opens another scene over this one, with a way back.</summary>
+    void Visit(Scene other)
     {
-        var column = new Column(20).Sized(664, 300);
-        var first = column.Add(new Row(20).Sized(664, 84));
-        first.Add(PushButton.Primary("Play", sign: "play"));
-        first.Add(PushButton.Secondary("Rules"));
-        first.Add(PushButton.Danger("Leave"));
-        var second = column.Add(new Row(20).Sized(664, 84));
-        second.Add(PushButton.Success("Yes"));
-        var off = second.Add(PushButton.Primary("Wait"));
-        off.Enabled = false;
-        second.Add(new RoundButton("back"));
-        second.Add(new RoundButton("close", tone: Palette.Ruby));
-        return column;
+        World.Open(other);
+        other.Root.Add(new RoundButton("back", () => { World.Close(other); Suspended = false; })).At(62, 56);
+        Suspended = true;
     }
 
-    static Node Controls()
+    /// <summary>Sets its blocks in two columns, or four in a wide window.</summary>
+    sealed class Board : Node
     {
-        var panel = new Panel().Sized(664, 250);
-        panel.Add(new ToggleSwitch(true)).At(90, 60);
-        panel.Add(new ToggleSwitch()).At(220, 60);
-        panel.Add(new SlideBar(0.6f)).At(480, 60);
-        panel.Add(new ProgressBar(290, 0.6f)).At(190, 130);
-        panel.Add(Texts.BodyOnPaper("Text with <b>weight</b> and <color=#CC1F3C>colour</color>")).At(332, 195);
-        panel.Add(new Plate().Sized(152, 60)).At(480, 130).Add(Texts.Small("Olive")).At(76, 30);
-        return panel;
+        protected override void Resized() => Arrange();
+        protected override void ChildrenChanged() => Arrange();
+
+        void Arrange()
+        {
+            if (Children.Count == 0) return;
+            int columns = Width > Height ? 4 : 2, rows = (Children.Count + columns - 1) / columns;
+            var gap = new Vector2(20, 14);
+            var cell = (Size + gap) / new Vector2(columns, rows) - gap;
+            float scale = Math.Min(cell.X / Block.Wide, cell.Y / Block.High);
+            for (int i = 0; i < Children.Count; i++)
+                Children[i].At(new Vector2(i % columns, i / columns) * (cell + gap) + cell / 2).Scaled(scale);
+        }
     }
 
-    static Node Dialog()
+    /// <summary>A heading with its marigold stroke, and what it is about below.</summary>
+    sealed class Block : Node
     {
-        var dialog = new DialogFrame().Sized(520, 360);
-        dialog.Add(Texts.Title("Leave the table?", 40)).At(260, 46);
-        dialog.Add(Texts.BodyOnPaper("Your 400 coins stay in the pot.")).At(260, 140);
-        dialog.Add(PushButton.Danger("Leave")).At(140, 270);
-        dialog.Add(PushButton.Primary("Stay")).At(380, 270);
-        return dialog;
+        public const float Wide = 312, High = 270, Head = 40;
+
+        public Block(string heading, Node content) : base(heading)
+        {
+            Size = new(Wide, High);
+            var text = Add(Texts.Quiet(heading));
+            text.Pivoted(0, 0.5f).At(2, 12);
+            Add(content.Sized(Wide, High - Head)).At(Wide / 2, Head + (High - Head) / 2);
+        }
+
+        protected override void Draw(Painter painter) => painter.Rect(2, 28, 26, 3, Palette.Marigold.Light, 1.5f);
     }
 }

@@ -90,17 +90,17 @@ sealed class Audit(World world, Player player) : IDisposable
     /// <summary>Draws the screen with the text in two colours: the pixels that differ are those that a player sees.</summary>
     float SeenOf(Label label)
     {
-        int all = PixelsOf(label);
-        if (all < 20) return 1;
+        float all = InkOf(label);
+        if (all < 5000) return 1;
         var colour = label.Colour;
         label.Colour = SKColors.Black;
         byte[] black = Draw(label);
         label.Colour = SKColors.White;
         byte[] white = Draw(label);
         label.Colour = colour;
-        int seen = 0, enough = (int)(60 * OpacityOf(label));   // edges count more, so that only real holes are missed
-        for (int i = 1; i < black.Length; i += 4) if (white[i] - black[i] >= enough) seen++;
-        return Math.Min(1, seen / (float)all);
+        long seen = 0;
+        for (int i = 1; i < black.Length; i += 4) seen += Math.Max(0, white[i] - black[i]);
+        return Math.Min(1, seen / OpacityOf(label) / all);
     }
 
     /// <summary>Draws the screen, or only the place of one node.</summary>
@@ -122,23 +122,23 @@ sealed class Audit(World world, Player player) : IDisposable
         return new SKRect(places.Min(static place => place.X) - 4, places.Min(static place => place.Y) - 4, places.Max(static place => place.X) + 4, places.Max(static place => place.Y) + 4);
     }
 
-    /// <summary>How many pixels the text fills with nothing round it.</summary>
-    int PixelsOf(Label label)
+    /// <summary>How much the text colours with nothing round it, counted over all pixels.</summary>
+    float InkOf(Label label)
     {
         float scale = label.CanvasScale * world.Screen.ScaleOf(label.Scene!.Root.Size);
         var size = label.Layout.Size * scale + new Vector2(8);
         if (size.X < 9 || size.Y < 9) return 0;
         using var alone = SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888));
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.Black };   // drawn thinner than white: the least to expect
         alone.Canvas.Translate(4, 4);
         alone.Canvas.Scale(scale);
         foreach (var run in label.Layout.Runs)
             if (run.Colour is null) alone.Canvas.DrawText(run.Blob, run.X, run.Baseline, paint);
         using var pixels = alone.PeekPixels();
         var bytes = pixels.GetPixelSpan();
-        int count = 0;
-        for (int i = 3; i < bytes.Length; i += 4) if (bytes[i] > 127) count++;
-        return count;
+        long ink = 0;
+        for (int i = 3; i < bytes.Length; i += 4) ink += bytes[i];
+        return ink;
     }
 
     public void Dispose() => surface.Dispose();
