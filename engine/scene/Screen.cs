@@ -61,6 +61,9 @@ public sealed class Screen
         return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation((Window - canvas * scale) / 2);
     }
 
+    /// <summary>The point of that canvas under a pixel of the window.</summary>
+    public Vector2 FromPixel(Vector2 pixel, Vector2 canvas) => (pixel - (Window - canvas * ScaleOf(canvas)) / 2) / ScaleOf(canvas);
+
     /// <summary>The whole window in units of that canvas: walls and dims are drawn this large.</summary>
     public (Vector2 UpperLeft, Vector2 Size) WindowOn(Vector2 canvas)
     {

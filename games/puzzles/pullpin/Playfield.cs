@@ -45,9 +45,9 @@ public abstract class Piece : Component
     public Body3D? rigidBody { get; private set; }
 
     /// <summary>The main part of its look.</summary>
-    public Solid? meshRenderer => looks.Length > 0 ? looks[0] : null;
+    public Solid? meshRenderer => Parts.Length > 0 ? Parts[0] : null;
 
-    Solid[] looks = [];
+    protected Solid[] Parts { get; private set; } = [];
 
     /// <summary>Where it stands, or will when it is activated.</summary>
     public Vector3 position { get => rigidBody?.Position ?? field; set { field = value; if (rigidBody is not null) rigidBody.Position = value; } }
@@ -62,7 +62,7 @@ public abstract class Piece : Component
         rigidBody = body;
         body.Owner = this;
         body.Friction = Slippery;
-        this.looks = looks;
+        Parts = looks;
         foreach (var look in looks) Field.Space.Add(look.On(body));
     }
 
@@ -70,7 +70,7 @@ public abstract class Piece : Component
     {
         rigidBody?.Remove();
         rigidBody = null;
-        foreach (var look in looks) Field.Space.Remove(look);
-        looks = [];
+        foreach (var part in Parts) Field.Space.Remove(part);
+        Parts = [];
     }
 }

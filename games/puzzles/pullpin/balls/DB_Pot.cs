@@ -9,6 +9,7 @@ public sealed class DB_Pot : Piece
 {
     Trigger3D mouth = null!;
     Body3D? ColliderParent;
+    Tween? punch;
 
     public static DB_Pot? instance => World.Published<DB_Pot>();
 
@@ -77,6 +78,7 @@ public sealed class DB_Pot : Piece
         PottingPercentage = PottedBallCount / (float)DB_LevelManager.instance!.TotalBallCountInLevel;
         if (ColliderParent is not null) MoveTo(StartPos - new Vector3(0, 0.3f * PottingPercentage, 0));
         _percentageText.Text = $"{(int)(PottingPercentage * 100)}%";
+        if (punch is not { IsPlaying: true }) punch = _percentageText.Punch(0.14f, 0.2, swings: 1);
     }
 
     /// <summary>It is thrown off its shelf towards the viewer; its label stays behind.</summary>

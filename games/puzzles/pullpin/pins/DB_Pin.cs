@@ -48,6 +48,14 @@ public sealed class DB_Pin(float zRotation, float length) : Piece
 
     public Vector3 GetLocalPos(Vector3 _worldPos) => Vector3.Transform(_worldPos - position, Quaternion.Conjugate(rotation));
 
+    /// <summary>The handle answers the mouse over it and the finger on it.</summary>
+    public void Light(bool under, bool held)
+    {
+        if (Parts is not [_, var grip]) return;
+        float glow = isUnpinned ? 0 : held ? 0.5f : under ? 0.18f : 0;
+        if (grip.Material.Glow != glow) grip.Material = Looks.Grip with { Glow = glow };
+    }
+
     public void Unpin()
     {
         if (isUnpinned) return;

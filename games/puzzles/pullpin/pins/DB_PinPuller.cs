@@ -8,6 +8,7 @@ using Zolo.Engine;
 public sealed class DB_PinPuller : Component
 {
     readonly List<DB_TouchHandler> down = [];
+    bool isMouseOver;
 
     public static DB_PinPuller? instance => World.Published<DB_PinPuller>();
 
@@ -35,6 +36,7 @@ public sealed class DB_PinPuller : Component
             HandlersWithID[KeyOf(pointer.Id)] = handler;
             handler.OnTouchDown(InputPoint(pointer));
         };
+        view.Hovered = over => isMouseOver = over;
         view.Released = pointer =>
         {
             // A quick stroke may begin and end between two frames.
@@ -49,16 +51,30 @@ public sealed class DB_PinPuller : Component
 
     protected override void Update()
     {
+        LightPins();
         if (isTouchLocked || HandlersWithID.Count == 0) return;
         down.Clear();
         down.AddRange(HandlersWithID.Values);
         foreach (var handler in down) handler.OnTouchMove(InputPoint(handler.Pointer));
     }
 
-    Vector3 InputPoint(Pointer pointer)
+    void LightPins()
+    {
+        var mouse = isMouseOver && !isTouchLocked ? InputPoint(World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)) : new Vector3(float.NaN);
+        foreach (var pin in Pins)
+        {
+            bool held = false;
+            foreach (var handler in HandlersWithID.Values) held |= handler.isPinSelected && handler.SelectedPins.Contains(pin);
+            pin.Light(pin.Contains(mouse), held);
+        }
+    }
+
+    Vector3 InputPoint(Pointer pointer) => InputPoint(pointer.Position);
+
+    Vector3 InputPoint(Vector2 canvas)
     {
         var view = Playfield.instance!.View;
-        return view.ToSpace(pointer.On(view), ExtraForwardVector.Z);
+        return view.ToSpace(view.FromCanvas(canvas), ExtraForwardVector.Z);
     }
 
     static string KeyOf(long finger) => finger.ToString(CultureInfo.InvariantCulture);
