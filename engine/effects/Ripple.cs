@@ -15,7 +15,8 @@ sealed class Ripple
         }
         """;
 
-    static readonly SKRuntimeEffect? effect = SKRuntimeEffect.CreateShader(wave, out _);
+    // Kept for good: disposing a builder takes its effect along.
+    static readonly SKRuntimeShaderBuilder? builder = SKRuntimeEffect.CreateShader(wave, out _) is { } effect ? new(effect) : null;
     static readonly SKPaint paint = new();
 
     readonly Vector2 origin;
@@ -34,10 +35,9 @@ sealed class Ripple
 
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels)
     {
-        if (effect is null || canvas.Surface is not { } surface) return;
+        if (builder is null || canvas.Surface is not { } surface) return;
         var at = Vector2.Transform(origin, toPixels);
         using var game = surface.Snapshot();
-        using var builder = new SKRuntimeShaderBuilder(effect);
         using var child = game.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
         builder.Children["game"] = child;
         builder.Uniforms["t"] = time;
