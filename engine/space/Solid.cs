@@ -20,6 +20,9 @@ public sealed class Solid(Mesh mesh, Material material)
     public Vector3 Scale { get; set; } = Vector3.One;
     public bool Visible { get; set; } = true;
 
+    /// <summary>Turned off for walls and floors, which have nothing behind them to darken.</summary>
+    public bool CastsShadow { get; set; } = true;
+
     /// <summary>Follows this body by itself.</summary>
     public Body3D? Body { get; set; }
 

@@ -13,7 +13,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
 {
     const int shadowSize = 1024, floatsPerSolid = 20;
 
-    readonly record struct Batch(Mesh Mesh, int First, int Count, bool Matte);
+    readonly record struct Batch(Mesh Mesh, int First, int Count, bool Matte, bool Casts);
 
     /// <summary>All that a picture depends on, apart from its solids.</summary>
     readonly record struct Light(Matrix4x4 Lamp, Vector3 ToLamp, Vector3 Colour, Vector3 Sky, Vector3 Ground, Vector3 Fog, float FogDensity, float ShadowDepth);
@@ -97,8 +97,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
             if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
             Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
             bool isMatte = solid.Material is { Gloss: 0, Metal: 0 };
-            if (batches.Count > 0 && batches[^1].Mesh == solid.Mesh && batches[^1].Matte == isMatte) batches[^1] = batches[^1] with { Count = batches[^1].Count + 1 };
-            else batches.Add(new(solid.Mesh, count, 1, isMatte));
+            if (batches.Count > 0 && batches[^1] is var last && last == last with { Mesh = solid.Mesh, Matte = isMatte, Casts = solid.CastsShadow }) batches[^1] = last with { Count = last.Count + 1 };
+            else batches.Add(new(solid.Mesh, count, 1, isMatte, solid.CastsShadow));
             meshes = meshes * 31 + solid.Mesh.Number * 1009L + solid.Mesh.Version;
             count++;
         }
@@ -160,7 +160,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.Clear(ClearBufferMask.DepthBufferBit);
         gl.UseProgram(shadow.Number);
         Set(shadow.Lamp, shot.Light.Lamp);
-        foreach (var batch in CollectionsMarshal.AsSpan(batches)) Draw(batch);
+        foreach (var batch in CollectionsMarshal.AsSpan(batches)) if (batch.Casts) Draw(batch);
     }
 
     void DrawSolids(float reach)

@@ -60,6 +60,9 @@ public sealed class DB_Ball : Piece
             if (other.Name == GreyBallName && other.Owner is DB_Ball { IsColored: false } ball) ball.Run(ball.BecomeColorized());
     }
 
+    /// <summary>A spray of sparks, for scenes that want one.</summary>
+    public void PlayParticle() => PullPinEffects.instance?.Burst(position, meshRenderer!.Material.Colour);
+
     /// <summary>It swells for a moment as the colour takes hold.</summary>
     IEnumerator<Wait> Pop()
     {

@@ -30,7 +30,7 @@ public sealed class DB_Bomb : Piece
         body.Freedom = Freedom.Upright;
         body.Touched = OnCollisionEnter;
         Build(body, Looks.Bomb());
-        body.Twist(new(0, 0, 5 * Looks.BombSize * Looks.BombSize / 10));   // as much turn at any size
+        body.Spin = new(0, 0, 5);
     }
 
     void OnCollisionEnter(Contact3D contact)

@@ -33,7 +33,7 @@ public sealed class DB_Pot : Piece
     }
 
     /// <summary>On its belly; it stays there when the pot is blown away.</summary>
-    public Vector3 LabelPosition => (ColliderParent is null ? StartPos : position) + new Vector3(0, 0.06f, -0.9f);
+    public Vector3 LabelPosition { get; private set; }
 
     /// <summary>For the level builder.</summary>
     public void Place(Vector3 place)
@@ -49,6 +49,7 @@ public sealed class DB_Pot : Piece
     {
         position = place;
         mouth.Position = place;
+        LabelPosition = place + new Vector3(0, 0.06f, -0.9f);
     }
 
     void OnTriggerEnter(Body3D other)

@@ -112,8 +112,8 @@ public sealed class DB_LevelManager : Component
         var size = high - low + new Vector2(2 * margin);
         var middle = At((low + high) / 2);
         var space = Playfield.instance!.Space;
-        space.Add(new Solid(Forms.Plate(size.X, size.Y, 0.2f, 0.3f), Looks.Board) { Position = middle + new Vector3(0, 0, 0.45f) });
-        space.Add(new Solid(Forms.Plate(size.X + 0.2f, size.Y + 0.2f, 0.4f, 0.4f, 0.08f), Looks.Frame) { Position = middle + new Vector3(0, 0, 0.6f) });
+        space.Add(new Solid(Forms.Plate(size.X, size.Y, 0.2f, 0.3f), Looks.Board) { Position = middle + new Vector3(0, 0, 0.45f), CastsShadow = false });
+        space.Add(new Solid(Forms.Plate(size.X + 0.2f, size.Y + 0.2f, 0.4f, 0.4f, 0.08f), Looks.Frame) { Position = middle + new Vector3(0, 0, 0.6f), CastsShadow = false });
     }
 
     public DB_Ball GetColoredBall() => ColoredBalls[coloredBallIndex++];

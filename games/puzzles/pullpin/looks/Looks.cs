@@ -166,6 +166,6 @@ static class Looks
     {
         var plank = Forms.Box(width, 4, 0.82f, 0.07f);
         for (int i = 0; i < 3; i++)
-            yield return new Solid(plank, new Material(Palette.Of(i == 1 ? 0xA98EF2u : 0x9B7FEA), Gloss: 0.35f)) { Position = new(0, ShelfTop - 2, (i - 1) * 0.82f) };
+            yield return new Solid(plank, new Material(Palette.Of(i == 1 ? 0xA98EF2u : 0x9B7FEA), Gloss: 0.35f)) { Position = new(0, ShelfTop - 2, (i - 1) * 0.82f), CastsShadow = false };
     }
 }
