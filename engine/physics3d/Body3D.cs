@@ -93,6 +93,9 @@ public sealed class Body3D
 
     bool keepsUpright;
 
+    /// <summary>Its place and speed are numbers.</summary>
+    internal bool IsSomewhere => float.IsFinite(rigid.Position.LengthSquared() + rigid.Velocity.LengthSquared() + rigid.AngularVelocity.LengthSquared());
+
     /// <summary>Called after a step; it does not wake the body.</summary>
     internal void KeepUpright()
     {

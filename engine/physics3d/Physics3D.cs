@@ -91,7 +91,13 @@ public sealed class Physics3D : IDisposable
     {
         for (int i = 0; i < free.Count; i++) free[i].Remember();
         solver.Step(StepTime, multiThread: false);
-        for (int i = 0; i < free.Count; i++) free[i].KeepUpright();
+        for (int i = free.Count - 1; i >= 0; i--)
+        {
+            if (free[i].IsSomewhere) { free[i].KeepUpright(); continue; }
+            // One that has lost its place would take the whole world with it in the next step.
+            Log.Error($"{free[i]} is nowhere any more and has been removed.");
+            free[i].Remove();
+        }
         for (int i = 0; i < meetings.Count; i++)
         {
             var (body, other, speed) = meetings[i];

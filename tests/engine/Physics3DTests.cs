@@ -157,6 +157,19 @@ public class Physics3DTests : IDisposable
     }
 
     [Fact]
+    public void A_body_that_loses_its_place_leaves_and_the_others_go_on()
+    {
+        var (_, balls) = Shaft(physics);
+        balls[50].Velocity = new(float.NaN);
+        var late = physics.AddFree("late", new(8, 5, 0), Shape3D.Ball(0.2f));
+        Play(2);
+        Assert.True(balls[50].IsRemoved);
+        Assert.True(late.Position.Y < 0);
+        Assert.All(physics.Free, static body => Assert.True(float.IsFinite(body.Position.Y)));
+        Assert.True(physics.Free.Count > 90, $"{physics.Free.Count} are left");
+    }
+
+    [Fact]
     public void A_blast_pushes_less_with_distance()
     {
         physics.Gravity = Vector3.Zero;
