@@ -32,6 +32,12 @@ for (int i = 0; i < args.Length; i++)
 }
 
 Composition.WarmUp();
+using var files = DataFolder.Claim();
+if (files is null)
+{
+    Host.Say("Zolo is open already.", inWindow: frames == 0);
+    return 1;
+}
 new Host { Icon = "hub/icons/app-icon", Frames = frames, Size = size }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);

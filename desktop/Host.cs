@@ -23,6 +23,13 @@ public sealed class Host
     /// <summary>Closes by itself after so many frames; 0 plays on.</summary>
     public int Frames { get; init; }
 
+    /// <summary>Says something on the terminal, and in a small window of the system to wait for the player.</summary>
+    public static unsafe void Say(string text, bool inWindow)
+    {
+        Console.Error.WriteLine(text);
+        if (inWindow) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Zolo", text, null);
+    }
+
     /// <summary>What a run of counted frames prints when the first one is on the screen, for those who time it.</summary>
     internal const string FirstFrame = "The first picture is there.";
 
@@ -43,6 +50,7 @@ public sealed class Host
             if (paused) Preferences.Save();
         };
         Play(world, window);
+        window.Hide();   // it goes at once; what is left is saving
         world.Quit();
         Preferences.Save();
     }

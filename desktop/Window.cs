@@ -91,6 +91,7 @@ sealed unsafe class Window : IDisposable
     public bool FillsScreen => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
 
     public void Show() => SDL_ShowWindow(window);
+    public void Hide() => SDL_HideWindow(window);
 
     /// <summary>Waits for the display between frames, where it can.</summary>
     public bool FollowDisplay() => card is not null && SDL_GL_SetSwapInterval(1);

@@ -21,4 +21,23 @@ public static class DataFolder
             throw new ArgumentException($"\"{name}\" lies outside the data folder.");
         return file;
     }
+
+    /// <summary>
+    /// Keeps other copies of the program out of the folder until it is disposed or the process ends: two that save in turn
+    /// would undo each other's coins. Null when another one has it.
+    /// </summary>
+    public static IDisposable? Claim()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path);
+            return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(PathOf("open"))) { return null; }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Nothing can be saved in {Path}: {problem.Message}");
+            return new MemoryStream();
+        }
+    }
 }

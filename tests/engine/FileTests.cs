@@ -49,6 +49,14 @@ public sealed class FileTests : IDisposable
         Assert.False(File.Exists(path));
     }
 
+    [Fact]
+    public void Only_one_program_at_a_time_has_the_data_folder()
+    {
+        using (DataFolder.Claim()) Assert.Null(DataFolder.Claim());
+        using var again = DataFolder.Claim();
+        Assert.NotNull(again);
+    }
+
     [Theory]
     [InlineData("../escape"), InlineData("/etc/passwd"), InlineData("a/../../b")]
     public void A_name_cannot_lead_out_of_the_data_folder(string name) => Assert.Throws<ArgumentException>(() => DataFolder.PathOf(name));
