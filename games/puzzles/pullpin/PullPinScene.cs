@@ -20,7 +20,8 @@ public sealed class PullPinScene : Scene
         PullPinSounds.Add();
         stage.Add(new Backdrop().Fill());
 
-        var space = new Space { Shadows = (new(0, 0, 0), 5.2f) };
+        var space = new Space { Shadows = (Vector3.Zero, 5.2f) };
+        space.Eye.Position = new(0, 0.15f, -10);
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Rack");
         var field = stage.Add(new Node("Playfield"));
         field.Attach(new Playfield(view));

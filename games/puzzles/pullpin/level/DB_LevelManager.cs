@@ -40,37 +40,41 @@ public sealed class DB_LevelManager : Component
         Run(LoadLevel(CurrentLevelIndex));
     }
 
-    /// <summary>Builds a level over some time: a ball with each step of the physics, so that every display forms the same heap.</summary>
+    /// <summary>Builds a level over some time; the pins are free when the last ball is in.</summary>
     public IEnumerator<Wait> LoadLevel(int levelIndex)
     {
         var level = Levels[levelIndex >= 0 && levelIndex < Levels.Count ? levelIndex : 0];
         coloredBallIndex = greyBallIndex = 0;
+        TotalBallCountInLevel = level.TotalBallCount;   // known from the start: a ball may fall into the pot before the last is in
         Playfield.instance!.Stir();
         DB_Pot.instance!.Place(level.PotPosition + shift);
+        Cabinet.Build(level, shift);
         foreach (var block in level.BlockInfos) Build(block);
-        BuildBoard(level);
         foreach (var spike in level.SpikeInfos ?? []) Add(SpikeName, new DB_Spike(), At(spike.SpikePosition));
         foreach (var pin in level.PinInfos) Add("Pin", new DB_Pin(pin.ZRotation, pin.XScale), At(pin.PinPosition));
         foreach (var bomb in level.BombSpawnPosition ?? []) Add(BombName, new DB_Bomb(), bomb + shift);
-
-        foreach (var (heaps, next) in new[] { (level.ColoredBallSpawnInfo, (Func<DB_Ball>)GetColoredBall), (level.GreyBallSpawnInfo, GetGreyBall) })
-            foreach (var heap in heaps)
-                for (int i = 0; i < heap.TotalBallsToSpawn; i++)
-                {
-                    var ball = next();
-                    ball.position = At(heap.SpawnPosition);
-                    ball.localScale = DB_BallManager.instance!.GetRandomScale();
-                    ball.Node.Active = true;
-                    DB_GameManager.instance?.PlayOnBallPottedSfx();
-                    yield return Wait.Seconds(World.FixedTime);
-                }
+        foreach (var heap in level.ColoredBallSpawnInfo) yield return Wait.For(Pour(heap, GetColoredBall));
+        foreach (var heap in level.GreyBallSpawnInfo) yield return Wait.For(Pour(heap, GetGreyBall));
         foreach (var big in level.BigBallSpawnInfo ?? [])
         {
             Add(ColoredBallName, new DB_BigBall(), At(big.SpawnPosition));
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
         }
-        TotalBallCountInLevel = level.TotalBallCount;
-        DB_PinPuller.instance?.UnlockTouch();
+        if (DB_GameManager.instance is not { isMatchCompleted: true }) DB_PinPuller.instance?.UnlockTouch();
+    }
+
+    /// <summary>A ball with each step of the physics, so that every display forms the same heap.</summary>
+    static IEnumerator<Wait> Pour(BallSpawnInfo heap, Func<DB_Ball> next)
+    {
+        for (int i = 0; i < heap.TotalBallsToSpawn; i++)
+        {
+            var ball = next();
+            ball.position = At(heap.SpawnPosition);
+            ball.localScale = DB_BallManager.instance!.GetRandomScale();
+            ball.Node.Active = true;
+            DB_GameManager.instance?.PlayOnBallPottedSfx();
+            yield return Wait.Seconds(World.FixedTime);
+        }
     }
 
     static Vector3 At(Vector2 place) => new Vector3(place, 0) + shift;
@@ -90,30 +94,6 @@ public sealed class DB_LevelManager : Component
         body.Rotation = rotation;
         body.Friction = Piece.Slippery;
         field.Space.Add(new Solid(block.BlockPrefab.Look(block.BlockScale), Looks.Rack) { Position = place, Rotation = rotation });
-    }
-
-    /// <summary>The wall of the cabinet, as large as the rack in front of it.</summary>
-    static void BuildBoard(LevelDataHolderScript level)
-    {
-        const float margin = 0.35f;
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var block in level.BlockInfos)
-        {
-            var (sin, cos) = MathF.SinCos(block.BlockRotation.Z * MathF.PI / 180);
-            var half = Vector2.Abs(new Vector2(cos, sin)) * block.BlockScale.X / 2;
-            (low, high) = (Vector2.Min(low, block.BlockPosition - half), Vector2.Max(high, block.BlockPosition + half));
-        }
-        foreach (var pin in level.PinInfos)
-        {
-            var (sin, cos) = MathF.SinCos(pin.ZRotation * MathF.PI / 180);
-            var tip = pin.PinPosition - new Vector2(cos, sin) * pin.XScale;
-            (low, high) = (Vector2.Min(low, tip), Vector2.Max(high, tip));
-        }
-        var size = high - low + new Vector2(2 * margin);
-        var middle = At((low + high) / 2);
-        var space = Playfield.instance!.Space;
-        space.Add(new Solid(Forms.Plate(size.X, size.Y, 0.2f, 0.3f), Looks.Board) { Position = middle + new Vector3(0, 0, 0.45f), CastsShadow = false });
-        space.Add(new Solid(Forms.Plate(size.X + 0.2f, size.Y + 0.2f, 0.4f, 0.4f, 0.08f), Looks.Frame) { Position = middle + new Vector3(0, 0, 0.6f), CastsShadow = false });
     }
 
     public DB_Ball GetColoredBall() => ColoredBalls[coloredBallIndex++];
