@@ -80,6 +80,7 @@ public sealed class Host
         window.Show();
         Pictures.Aside = true;
         Speaker? speaker = null;
+        string? said = null;
         double passed = 0;
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
@@ -87,7 +88,11 @@ public sealed class Host
             Preferences.SaveAside();   // what the last frame has changed
             shape.Follow(world.Screen.Orientation);
             try { world.Step(Math.Min(passed, longestFrame), draw); }
-            catch (Exception problem) { Log.Error(problem.ToString()); }   // whatever broke, the match goes on
+            catch (Exception problem)
+            {
+                // Whatever broke, the match goes on. What breaks in every frame is said once.
+                if (problem.ToString() is var text && text != said) Log.Error(said = text);
+            }
             if (frame == 0 && Frames > 0) Console.WriteLine(FirstFrame);
             if (frame == 0)   // the first picture has waited for none of these
             {
