@@ -15,7 +15,7 @@ public class LevelTests
         var sheet = sheets.Single(sheet => sheet.Name == name);
         int level = sheets.ToList().IndexOf(sheet);
         Assert.NotEmpty(sheet.Wins);
-        for (int seed = 0; seed < 3; seed++)
+        for (int seed = 0; seed < 10; seed++)
         {
             foreach (int[] pins in sheet.Wins) Assert.Equal("won", new Puzzle(level, seed).Play(pins));
             foreach (int[] pins in sheet.Loses) Assert.Equal("lost", new Puzzle(level, seed).Play(pins));
