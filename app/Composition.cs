@@ -8,7 +8,7 @@ namespace Zolo.App;
 /// <summary>What makes a bare world into Zolo. The program, <c>./stage</c> and the tests all use it.</summary>
 public static class Composition
 {
-    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = SceneReference.To<LogoScene>("main_lobby_scene"), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
+    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
 
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
     public static void WarmUp()

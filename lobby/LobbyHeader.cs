@@ -1,0 +1,58 @@
+namespace ZoloLobbyV2;
+
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The bar above the sections: the house's sign, the way to the search, settings, and the live television when there is one.</summary>
+sealed class LobbyHeader : Node
+{
+    readonly Image logo = new("look/logo");
+    readonly SearchBar bar = new();
+    readonly RoundButton settings;
+    readonly RoundButton? television;
+
+    public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision) : base("Header")
+    {
+        Pivot = default;
+        Add(logo);
+        bar.Clicked = () => pressed(MenuButtonType.SEARCH);
+        Add(bar);
+        settings = Add(new RoundButton("gear", () => pressed(MenuButtonType.SETTING), name: "Settings"));
+        if (hasTelevision) television = Add(new RoundButton("tv", () => pressed(MenuButtonType.ZOLO_TV), name: "Live TV"));
+    }
+
+    public void SetGameCount(int count) => bar.Text = $"Search {count} games";
+
+    public void Arrange(Page page)
+    {
+        float middle = page.IsWide ? 60 : 56, edge = page.IsWide ? 32 : 28;
+        Size = new(page.Size.X, page.IsWide ? 112 : 192);
+        logo.Position = new(edge + 78, middle);
+        settings.Position = new(page.Size.X - edge - 34, middle);
+        if (television is not null) television.Position = new(settings.X - 84, middle);
+        float right = (television?.X ?? settings.X) - 34 - 20, left = edge + 170 + 24;
+        bar.Size = page.IsWide ? new(right - left, 64) : new(page.Size.X - 2 * edge, 64);
+        bar.Position = page.IsWide ? new((left + right) / 2, middle) : new(page.Size.X / 2, 148);
+    }
+
+    /// <summary>Looks like a field; a tap opens the search, where the typing happens.</summary>
+    sealed class SearchBar : Button
+    {
+        readonly Inset hollow = new();
+        readonly Label text = new("Search", 26, 500, Palette.Rose);
+
+        public SearchBar() : base("Search games")
+        {
+            Add(hollow).Fill();
+            Add(Texts.Sign("search", 34, Palette.Rose)).At(40, 32);
+            Add(text);
+        }
+
+        public string Text { set { text.Text = value; Resized(); } }
+
+        protected override void Resized()
+        {
+            if (text is not null) text.Position = new(68 + text.Width / 2, 32);
+        }
+    }
+}

@@ -1,0 +1,173 @@
+namespace ZoloLobbyV2;
+
+using System.Globalization;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>What a tap on a button of the lobby does.</summary>
+public enum GameButtonType { GAME_OPEN, ADD_CHOICE, SELECT_CHOICE }
+
+/// <summary>A game in the lobby: its picture on its own colours, its name, and what a tap means.</summary>
+public class GameButton : Button
+{
+    public const float TileWidth = 208, TileHeight = 222;
+
+    protected readonly Image subject = new((Picture?)null, "Subject");
+    protected readonly Label name = new("", 24, 700, SKColors.White) { Fits = true };
+    protected readonly Label line = new("", 20, 600, SKColors.White);
+    protected GameIcon icon = new("app-icon", Palette.Amethyst.Light, Palette.Amethyst.Main, Palette.Amethyst.Lip);
+
+    public GameButton(float width = TileWidth, float height = TileHeight) : base("Game")
+    {
+        Add(subject);
+        Add(name);
+        Add(line);
+        line.Active = false;
+        Size = new(width, height);
+        IsSelfContained = true;
+        Clicked = () => OnGameButtonClicked?.Invoke(this);
+    }
+
+    /// <summary>The number of the game.</summary>
+    public string Id { get; set; } = "";
+    public GameButtonType ButtonType { get; protected set; }
+    public Game.Category Category { get; private set; }
+    public MenuType MenuType { get; set; }
+    public Action<GameButton>? OnGameButtonClicked { get; set; }
+
+    /// <summary>Whether the button tells how often the game is played.</summary>
+    public bool IsPlayerCountActive { get; init; }
+
+    protected virtual float Band => 54;
+
+    public string DisplayName { get => name.Text; set => Name = name.Text = value; }
+
+    public virtual void SetGame(Game game)
+    {
+        icon = GameIcon.Of(game);
+        subject.Art = icon.Subject;
+        DisplayName = game.DisplayName;
+        Id = game.Id;
+        Category = game.GameCategory;
+        SetPlayerCount(LobbyModel.StoredPlayerCount(game.Id));
+    }
+
+    protected override void Resized()
+    {
+        if (name is null) return;
+        float high = Height - GameTile.Lip, art = Math.Min(Width - 30, high - Band - 12);
+        subject.Size = new(art, art);
+        subject.Position = new(Width / 2, (high - Band) / 2 + 3);
+        name.Size = new(Width - 20, 40);
+        name.Position = new(Width / 2, high - Band / 2);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        GameTile.Draw(painter, icon, Width, Height, Band, Depth);
+        float down = Depth > 0.5f ? 5 : 0;
+        subject.Position = new(subject.X, (Height - GameTile.Lip - Band) / 2 + 3 + down);
+        name.Position = new(name.X, Height - GameTile.Lip - Band / 2 + down);
+    }
+
+    protected override void DrawOver(Painter painter)
+    {
+        if (IsHovered && !IsHeld) painter.Rect(0, 0, Width, Height - GameTile.Lip, Brush.White(0.08f), 34);
+    }
+
+    public virtual void SetPlayerCount(long count) => SetCategorieText(count > 0 && IsPlayerCountActive ? ConvertPlayerCount(count) + " Played" : "");
+
+    /// <summary>Shows the small line; it needs a network, since the figure would come from there.</summary>
+    public void SetCategorieText(string message)
+    {
+        line.Active = IsPlayerCountActive && message.Length > 0 && ButtonType == GameButtonType.GAME_OPEN && InternetChecker.InternetAvailable;
+        line.Text = message;
+    }
+
+    public static string ConvertPlayerCount(long count) => count switch
+    {
+        >= 10_000_000 => Short(count / 10_000_000.0) + "B",
+        >= 100_000 => Short(count / 100_000.0) + "M",
+        >= 1000 => Short(count / 1000.0) + "K",
+        _ => count.ToString(CultureInfo.InvariantCulture),
+    };
+
+    static string Short(double number) => number.ToString("0.0", CultureInfo.InvariantCulture);
+
+    public int GetSiblingIndex() => Index;
+}
+
+/// <summary>A large card for a featured game: what it is called, what it is, and an invitation to play.</summary>
+public sealed class FeaturedGameButton : GameButton
+{
+    public const float CardWidth = 436, CardHeight = 236;
+
+    readonly Image play = Texts.Sign("play", 34, Palette.Marigold.Label);
+    readonly Label playText = new("Play", 32, 800, Palette.Marigold.Label);
+
+    public FeaturedGameButton() : base(CardWidth, CardHeight)
+    {
+        IsPlayerCountActive = true;
+        name.FontSize = 34;
+        name.Weight = 800;
+        Add(play);
+        Add(playText);
+        Resized();
+    }
+
+    protected override float Band => 0;
+
+    public override void SetGame(Game game)
+    {
+        base.SetGame(game);
+        name.Lip = (icon.Lip, 3);
+    }
+
+    protected override void Resized()
+    {
+        if (playText is null) return;
+        subject.Size = new(206, 206);
+        subject.Position = new(Width - 112, 113);
+        name.Align = line.Align = Align.Left;
+        name.Size = new(Width - 226, 44);
+        name.Position = new(28 + name.Width / 2, 50);
+        line.Size = new(Width - 226, 30);
+        line.Position = new(28 + line.Width / 2, 90);
+        play.Position = new(72, 166);
+        playText.Position = new(136, 166);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        GameTile.Draw(painter, icon, Width, Height, 0, Depth);
+        painter.Picture(Pill, SKRect.Create(28 - Surface.Rim, 130 - Surface.Rim, 172 + 2 * Surface.Rim, 76 + 2 * Surface.Rim));
+    }
+
+    static Picture Pill => Pictures.Drawn(":play pill", 172 + 2 * Surface.Rim, 76 + 2 * Surface.Rim, static canvas =>
+    {
+        canvas.Translate(Surface.Rim, Surface.Rim);
+        var face = Brush.Box(0, 0, 172, 68);
+        canvas.Shadow(Brush.Box(4, 0, 164, 72), 26, 14, 8, 0.42f);
+        canvas.Fill(Brush.Box(0, 8, 172, 68), 26, Palette.Marigold.Lip);
+        canvas.Fill(face, 26, [Palette.Marigold.Light, Palette.Marigold.Main]);
+        canvas.Rim(face, 26, 3, [Brush.White(0.75f), Brush.White(0.12f), Brush.White(0.22f)], [0, 0.45f, 1]);
+        canvas.Fill(Brush.Box(19, 7, 134, 9), 4.5f, [Brush.White(0.62f), Brush.White(0.2f)]);
+    });
+
+    public override void SetPlayerCount(long count)
+    {
+        string category = CultureInfo.InvariantCulture.TextInfo.ToTitleCase(Category.ToString().ToLowerInvariant());
+        SetCategorieText(count > 0 ? $"{category}, {ConvertPlayerCount(count)} Played" : category);
+    }
+}
+
+/// <summary>A smaller tile for what was played lately.</summary>
+public sealed class RecentlyPlayedGameButton() : GameButton(156, 170)
+{
+    protected override float Band => 42;
+}
+
+/// <summary>A game of the single grid.</summary>
+public sealed class LiteGameButton : GameButton;
