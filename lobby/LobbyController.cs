@@ -52,7 +52,7 @@ public sealed class LobbyController : Component
         Publish();
         model = Node.Get<LobbyModel>()!;
         model.OnDataLoadDone += SetUp;
-        scroll = Node.Add(new ScrollView(page));
+        scroll = Node.Add(new ScrollView(page) { FadeEdge = 26 });
         header = Node.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null));
         Node.Add(picker);
         Node.Add(search);

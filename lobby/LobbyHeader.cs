@@ -25,7 +25,7 @@ sealed class LobbyHeader : Node
 
     public void Arrange(Page page)
     {
-        float middle = page.IsWide ? 60 : 56, edge = page.IsWide ? 32 : 28;
+        float middle = page.IsWide ? 60 : 56, edge = page.Margin;
         Size = new(page.Size.X, page.IsWide ? 112 : 192);
         logo.Position = new(edge + 78, middle);
         settings.Position = new(page.Size.X - edge - 34, middle);

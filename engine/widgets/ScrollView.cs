@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Zolo.Engine;
 
@@ -31,6 +32,30 @@ public sealed class ScrollView : Node
     }
 
     public Node Content { get; }
+
+    /// <summary>Units over which what slides out at the upper or left edge fades away, instead of being cut.</summary>
+    public float FadeEdge { get; init; }
+
+    static readonly SKPaint mask = new() { BlendMode = SKBlendMode.DstIn };
+    SKShader? fade;
+    bool fading;
+
+    protected override void Draw(Painter painter)
+    {
+        // A layer of the whole view is dear where the processor draws.
+        fading = FadeEdge > 0 && offset > 0.5f && Graphics.Gpu is not null;
+        if (fading) painter.Canvas.SaveLayer(new SKRect(0, 0, Width, Height), null);
+    }
+
+    protected override void DrawOver(Painter painter)
+    {
+        if (!fading) return;
+        mask.Shader = fade ??= SKShader.CreateLinearGradient(default, across ? new SKPoint(FadeEdge, 0) : new SKPoint(0, FadeEdge), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+        painter.Canvas.DrawRect(0, 0, Width, Height, mask);
+        painter.Canvas.Restore();
+    }
+
+    protected override void OnDestroyed() => fade?.Dispose();
 
     /// <summary>Called when the position has changed.</summary>
     public Action? Moved { get; set; }

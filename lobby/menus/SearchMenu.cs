@@ -44,8 +44,8 @@ public sealed class SearchMenu : Node
     public void Arrange(Page page)
     {
         float top = page.IsWide ? 60 : 56;
-        back.Position = new(page.IsWide ? 66 : 62, top);
-        bar.Size = new(page.Size.X - back.X - 34 - 16 - (page.IsWide ? 32 : 28), 64);
+        back.Position = new(page.Margin + 34, top);
+        bar.Size = new(page.Size.X - back.X - 34 - 16 - page.Margin, 64);
         bar.Position = new(back.X + 50 + bar.Width / 2, top);
         field.Size = new(bar.Width - 100, 64);
         field.Position = new(70 + field.Width / 2, 32);

@@ -1,0 +1,145 @@
+namespace Zolo.Tests;
+
+using System.Numerics;
+using Zolo.App;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+using ZoloLobbyV2;
+
+public sealed class MainLobbyTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zolo-lobby").FullName;
+
+    public MainLobbyTests() => DataFolder.Path = folder;
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static World Start()
+    {
+        var world = new World(seed: 2);
+        Composition.Compose(world);
+        world.Play(3);
+        return world;
+    }
+
+    static LobbyModel Model(World world) => world.FindOne<LobbyModel>()!;
+    static LobbyData Data(World world) => Model(world).LobbyDataHandler.LobbyData;
+    static GameMenu Section(World world, MenuType type) => world.Scenes[0].Root.GetAllBelow<GameMenu>().Single(menu => menu.MenuType == type);
+
+    static void Drag(World world, Vector2 from, Vector2 to)
+    {
+        world.Input.Down(0, from.X, from.Y);
+        for (int step = 1; step <= 10; step++)
+        {
+            var at = Vector2.Lerp(from, to, step / 10f);
+            world.Input.Move(0, at.X, at.Y);
+            world.Step(World.FrameTime);
+        }
+        world.Input.Up(0, to.X, to.Y);
+        world.Play(0.1);
+    }
+
+    static void Tap(World world, Node node)
+    {
+        var at = node.CanvasCentre;
+        world.Input.Down(0, at.X, at.Y);
+        world.Step(World.FrameTime);
+        world.Input.Up(0, at.X, at.Y);
+        world.Play(0.6);
+    }
+
+    [Fact]
+    public void Found_by_search_and_played_a_game_stands_first_under_recently_played()
+    {
+        var world = Start();
+        Assert.False(Section(world, MenuType.RECENTLY_PLAYED).Active);
+        Tap(world, world.Find("Search games")!);
+        world.Input.Type("tee");
+        world.Play(0.3);
+        Tap(world, world.Find("Search")!.GetAllBelow<GameButton>().Single());
+        world.Play(3);
+        Assert.Equal("Teen Patti", GameManager.Instance!.CurrentGame?.DisplayName);
+
+        GameManager.Instance.CloseGame();
+        world.Play(3);
+        var recent = Section(world, MenuType.RECENTLY_PLAYED);
+        Assert.Equal((true, "Teen Patti"), (recent.Active, recent.GameButtontList[0].DisplayName));
+        Assert.Equal("Teen Patti", Section(world, MenuType.CARD_GAMES).GameButtontList[^1].DisplayName);   // others come to the front
+    }
+
+    [Fact]
+    public void A_sideways_drag_moves_the_row_and_a_vertical_one_the_page()
+    {
+        var world = Start();
+        var row = Section(world, MenuType.FEATURED_GAMES).GetBelow<ScrollView>()!;
+        var page = world.Find("Lobby")!.Children.OfType<ScrollView>().Single();
+        var on = row.CanvasCentre;
+        Drag(world, on, on - new Vector2(200, 10));
+        Assert.True(row.Offset > 50 && page.Offset == 0, $"row {row.Offset}, page {page.Offset}");
+        world.Play(2);
+        Drag(world, on, on - new Vector2(10, 120));
+        Assert.True(page.Offset > 30, $"page {page.Offset}");
+        Assert.Null(GameManager.Instance!.CurrentGame);   // a drag opens nothing
+    }
+
+    [Fact]
+    public void A_game_that_came_later_joins_a_saved_lobby_and_one_that_went_leaves_it()
+    {
+        var world = Start();
+        var data = Data(world);
+        string chess = Model(world).SearchGames("chess").Single().Id;
+        data.BoardGameIdList.Remove(chess);
+        data.BoardGameIdList.Insert(0, "999");
+        data.RecentlyGameIdList.Add(chess);
+        Model(world).SetSeeAllData(MenuType.BOARD_GAMES, true);
+
+        var again = Start();
+        Assert.DoesNotContain("999", Data(again).BoardGameIdList);
+        Assert.Equal(chess, Data(again).BoardGameIdList[^1]);
+        Assert.Equal(("See Less", chess), (again.Scenes[0].Root.GetAllBelow<Label>().Single(label => label.Text == "See Less").Text, Data(again).RecentlyGameIdList[0]));
+    }
+
+    [Fact]
+    public void A_damaged_state_or_list_costs_nothing_but_itself()
+    {
+        File.WriteAllText(DataFolder.PathOf("lobbyuser_data.json"), "no lobby at all");
+        var world = Start();
+        Assert.NotEmpty(Data(world).CardGameIdList);
+        Assert.Single(Directory.GetFiles(folder, "lobbyuser_data.json.damaged*"));
+
+        Model(world).AddRecentlyPlayedGame("1");
+        Model(world).LobbyDataHandler.SetCategoryData(new LobbyJsonData { card = ["2"], categoryReset = true });
+        Assert.Equal(("1", "2"), (Data(world).RecentlyGameIdList.Single(), Data(world).CardGameIdList.Single()));
+    }
+
+    [Fact]
+    public void The_seven_places_fill_empty_and_stay()
+    {
+        var model = Model(Start());
+        Assert.Equal((7, 0), (model.GetChoiceGameList().Count, model.GetChoiceGameCount()));
+        model.AddPlayerChoiceGame("1", 3);
+        model.AddPlayerChoiceGame("1", 5);
+        model.AddPlayerChoiceGame("2", 4);
+        Assert.Equal(2, model.GetChoiceGameCount());
+        model.RemovePlayerChoiceGame("1");
+        model = Model(Start());
+        Assert.Equal([null, "2"], model.GetChoiceGameList().Skip(3).Take(2).Select(game => game?.Id));
+    }
+
+    [Theory]
+    [InlineData("rum", "Indian Rummy,Gin Rummy"), InlineData("DIC", "Ludo"), InlineData("(", ""), InlineData("ummy", "")]
+    public void Search_finds_the_beginnings_of_words(string typed, string expected)
+    {
+        var world = new World();
+        Game[] games =
+        [
+            new() { Id = "1", DisplayName = "Indian Rummy" }, new() { Id = "2", DisplayName = "Drum" },
+            new() { Id = "3", DisplayName = "Gin Rummy" }, new() { Id = "4", DisplayName = "Ludo", Keywords = ["dice"] },
+        ];
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new("x") }, AllGames = games } });
+        Assert.Equal(expected, string.Join(",", new LobbyModel().SearchGames(typed).Select(game => game.DisplayName)));
+    }
+
+    [Fact]
+    public void Counts_are_told_in_short() =>
+        Assert.Equal(["999", "1.0K", "100.0K", "1.0M", "1.0B"], new long[] { 999, 1000, 99_999, 100_000, 10_000_000 }.Select(GameButton.ConvertPlayerCount));
+}
