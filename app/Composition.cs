@@ -26,4 +26,7 @@ public static class Composition
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }
+
+    /// <summary>The lobby stands there and the curtain has gone.</summary>
+    public static bool IsInLobby() => ZoloLobbyV2.LobbyController.Instance is { IsComplete: true } && ZoloKit.Utility.LoadingScreen.Instance is { Node.IsActive: false };
 }

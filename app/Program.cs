@@ -38,7 +38,7 @@ if (files is null)
     Host.Say("Zolo is open already.", inWindow: frames == 0);
     return 1;
 }
-new Host { Icon = "hub/icons/app-icon", Frames = frames, Size = size }.Run(() =>
+new Host { Icon = "hub/icons/app-icon", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
     Composition.Compose(world);

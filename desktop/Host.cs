@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -23,6 +24,14 @@ public sealed class Host
     /// <summary>Closes by itself after so many frames; 0 plays on.</summary>
     public int Frames { get; init; }
 
+    /// <summary>
+    /// Whether the first screen stands there, complete. While the window opens the world plays on, unseen and as fast as
+    /// it can, until it does; when that takes longer the window opens on what there is.
+    /// </summary>
+    public Func<bool>? Ready { get; init; }
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(0.15);
+
     /// <summary>Says something on the terminal, and in a small window of the system to wait for the player.</summary>
     public static unsafe void Say(string text, bool inWindow)
     {
@@ -30,7 +39,7 @@ public sealed class Host
         if (inWindow) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Zolo", text, null);
     }
 
-    /// <summary>What a run of counted frames prints when the first one is on the screen, for those who time it.</summary>
+    /// <summary>What a run of counted frames prints when the first screen stands there, complete, for those who time it.</summary>
     internal const string FirstFrame = "The first picture is there.";
 
     /// <param name="make">makes the world with its first scene, on another thread, while the window opens</param>
@@ -40,7 +49,7 @@ public sealed class Host
         var making = Task.Run(make);
         Window.Prepare();
         var size = Size ?? Shape.For(Orientation.Portrait);
-        var opening = OpenCurtain(making, size);
+        var opening = OpenCurtain(making, size, Ready);
         using var window = Window.Open(Title, size.Width, size.Height);
         var world = opening.GetAwaiter().GetResult();
         using var signals = new Signals();
@@ -56,13 +65,20 @@ public sealed class Host
     }
 
     /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
-    static async Task<World> OpenCurtain(Task<World> making, (int Width, int Height) size)
+    static async Task<World> OpenCurtain(Task<World> making, (int Width, int Height) size, Func<bool>? ready)
     {
         var world = await making.ConfigureAwait(false);
         world.Screen.Resize(size.Width, size.Height);
         world.Step(0);
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-        new Painter().Draw(world, surface.Canvas);
+        long since = Stopwatch.GetTimestamp();
+        while (ready?.Invoke() == false && Stopwatch.GetElapsedTime(since) < patience)
+        {
+            world.Step(World.FrameTime);
+            Thread.Yield();   // pictures are read on other threads
+        }
+        // Nothing is painted: asking for the pictures is what makes them ready.
+        using var canvas = new SKNoDrawCanvas(size.Width, size.Height);
+        new Painter().Draw(world, canvas);
         return world;
     }
 
@@ -82,6 +98,7 @@ public sealed class Host
         Speaker? speaker = null;
         string? said = null;
         double passed = 0;
+        bool told = false;
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
@@ -93,7 +110,11 @@ public sealed class Host
                 // Whatever broke, the match goes on. What breaks in every frame is said once.
                 if (problem.ToString() is var text && text != said) Log.Error(said = text);
             }
-            if (frame == 0 && Frames > 0) Console.WriteLine(FirstFrame);
+            if (Frames > 0 && !told && Ready?.Invoke() != false)
+            {
+                told = true;
+                Console.WriteLine(FirstFrame);
+            }
             if (frame == 0)   // the first picture has waited for none of these
             {
                 speaker = new Speaker();

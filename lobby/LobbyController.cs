@@ -46,6 +46,7 @@ public sealed class LobbyController : Component
 
     /// <summary>Raised when the lobby stands there, complete.</summary>
     public Action? OnLobbyLoadDone { get; set; }
+    public bool IsComplete { get; private set; }
 
     protected override void Awake()
     {
@@ -84,7 +85,11 @@ public sealed class LobbyController : Component
         header.SetGameCount(model.GetAllGameList().Count);
         Arrange();
         scroll.Opacity = 0;
-        scroll.FadeTo(1, 0.3).RealTime().Then(() => OnLobbyLoadDone?.Invoke());
+        scroll.FadeTo(1, 0.3).RealTime().Then(() =>
+        {
+            IsComplete = true;
+            OnLobbyLoadDone?.Invoke();
+        });
     }
 
     void BuildSections()

@@ -27,9 +27,14 @@ static class PictureSheet
     /// <summary>Changes with the art file, so that new art is never hidden by an old picture.</summary>
     static long StampOf(string picture)
     {
+        if (Pictures.IsDrawn(picture)) return ProgramStamp.Value;
         var file = new FileInfo(Pictures.PathOf(picture));
         return file.Exists ? file.Length ^ file.LastWriteTimeUtc.Ticks : 0;
     }
+
+    /// <summary>Drawings made in code hold as long as the program is the same.</summary>
+    static readonly Lazy<long> ProgramStamp = new(static () =>
+        new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Zolo.*.dll").Aggregate(0L, static (sum, file) => sum + (file.Length ^ file.LastWriteTimeUtc.Ticks)));
 
     // ---- writing
 
@@ -42,7 +47,7 @@ static class PictureSheet
     public static Task Write(string scene, long sinceFrame)
     {
         if (!Pictures.Aside) return Task.CompletedTask;
-        var shown = Pictures.All.Where(static one => one.IsFile).ToDictionary(static one => one, one => one.ShownSince(sinceFrame));
+        var shown = Pictures.All.ToDictionary(static one => one, one => one.ShownSince(sinceFrame));
         Interlocked.Increment(ref writing);
         return Task.Run(() =>
         {
@@ -67,7 +72,7 @@ static class PictureSheet
         if (before.IsSupersetOf(images.Keys)) return;
         // What the scene did not come to show this time it may show the next.
         foreach (var entry in before)
-            if (Pictures.Get(entry.Name) is var picture && shown.TryGetValue(picture, out var now) && now.Length == 0 && picture.Find(entry.Width, entry.Height) is { } image
+            if (Pictures.Known(entry.Name) is { } picture && shown.TryGetValue(picture, out var now) && now.Length == 0 && picture.Find(entry.Width, entry.Height) is { } image
                 && (bytes += entry.Bytes) <= most) images[entry] = image;
 
         string path = PathOf(scene);
@@ -143,7 +148,7 @@ static class PictureSheet
             if (entry.Stamp != StampOf(entry.Name)) return;
             byte[] pixels = new byte[entry.Bytes];
             using (var packed = new ZLibStream(new MemoryStream(content, from, length), CompressionMode.Decompress)) packed.ReadExactly(pixels);
-            Pictures.Get(entry.Name).Keep(SKImage.FromPixelCopy(new SKImageInfo(entry.Width, entry.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));
+            Pictures.Give(entry.Name, SKImage.FromPixelCopy(new SKImageInfo(entry.Width, entry.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));
         });
         return [.. entries.Select(static one => one.Entry)];
     }

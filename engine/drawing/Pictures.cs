@@ -27,10 +27,30 @@ public static class Pictures
 
     public static bool Exists(string name) => known.ContainsKey(name) || File.Exists(PathOf(name));
 
-    /// <summary>A drawing made in code; the same name gives the same picture, so put all that changes it into the name.</summary>
-    public static Picture Drawn(string name, float width, float height, Action<SKCanvas> draw) =>
-        known.TryGetValue(name, out var found) ? found
-            : known.GetOrAdd(name, new Picture(name, () => (new Vector2(width, height), draw)));
+    /// <summary>A drawing made in code; the same name gives the same picture, so put all that changes it into the name, after a colon.</summary>
+    public static Picture Drawn(string name, float width, float height, Action<SKCanvas> draw)
+    {
+        if (known.TryGetValue(name, out var found)) return found;
+        var picture = new Picture(name, () => (new Vector2(width, height), draw));
+        if (early.TryRemove(name, out var images)) foreach (var image in images) picture.Keep(image);
+        return known.GetOrAdd(name, picture);
+    }
+
+    /// <summary>Pixels of an earlier session for drawings that nobody has asked for yet.</summary>
+    static readonly ConcurrentDictionary<string, ConcurrentBag<SKImage>> early = new();
+
+    /// <summary>Gives a picture pixels that were drawn before.</summary>
+    internal static void Give(string name, SKImage image)
+    {
+        if (known.TryGetValue(name, out var picture)) picture.Keep(image);
+        else if (IsDrawn(name)) early.GetOrAdd(name, static _ => []).Add(image);
+        else Get(name).Keep(image);
+    }
+
+    /// <summary>Names of drawings begin with a colon, those of files never do.</summary>
+    internal static bool IsDrawn(string name) => name.StartsWith(':');
+
+    internal static Picture? Known(string name) => known.GetValueOrDefault(name);
 
     internal static string PathOf(string name) => Path.Combine(Folder, name + ".svg");
 

@@ -24,7 +24,7 @@ Say(table.Seconds < 0.1, $"forty minutes at a card table pass in {table.Seconds:
 if (args is [var program])
 {
     var start = StartUp.Measure(program);
-    Say(start.Ratio <= 2.5, $"the first picture comes after {start.Ratio:0.00} times a bare window's time, 2.5 at most ({start.Seconds:0.00} s)");
+    Say(start.Ratio <= 2.5, $"the complete lobby comes after {start.Ratio:0.00} times a bare window's time, 2.5 at most ({start.Seconds:0.00} s)");
 }
 return good ? 0 : 1;
 

@@ -23,11 +23,11 @@ static class StartUp
     public static (double Ratio, double Seconds) Measure(string program)
     {
         string files = Directory.CreateTempSubdirectory("zolo-").FullName;
-        Time(program, "--frames", "2", "--data", files);   // the very first start fills the caches
+        Time(program, "--frames", "40", "--data", files);   // the very first start fills the caches
         double ours = double.MaxValue, bare = double.MaxValue;
         for (int i = 0; i < rounds; i++)
         {
-            ours = Math.Min(ours, Time(program, "--frames", "2", "--data", files));
+            ours = Math.Min(ours, Time(program, "--frames", "40", "--data", files));
             bare = Math.Min(bare, Time(Environment.ProcessPath!, "--bare"));
         }
         Directory.Delete(files, recursive: true);
