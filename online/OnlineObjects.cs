@@ -12,6 +12,7 @@ public static class OnlineObjects
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");
         identity.Attach(new PlayerProfile(social, profiles));
+        identity.Attach(new LeaderBoardHandler());
         identity.Attach(new AuthenticationManager(social, profiles)
         {
             m_InitialLoginPanel = identity.Add(new Node("Login")).Attach(new LoginPanel()),
