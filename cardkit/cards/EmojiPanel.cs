@@ -17,7 +17,7 @@ public sealed class EmojiPanel : Component
         {
             var (message, art) = choices[i];
             var button = panel.Add(new Button(message)).Sized(76, 76).At(54 + i * 84, 48);
-            button.Add(new Image("table/emoji/" + art)).Sized(68, 68).At(38, 38);
+            button.Add(new Image("hub/emoji/" + art)).Sized(68, 68).At(38, 38);
             button.Clicked = () =>
             {
                 ChatManager.instance?.TrytoBroadcastMessage(0, message);

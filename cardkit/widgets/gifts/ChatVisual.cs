@@ -24,7 +24,7 @@ public class ChatVisual : Component
         callback = _callback;
         if (emoji.TryGetValue(_message, out var found))
         {
-            shown = Node.Add(new Image("table/emoji/" + found.Art)).Sized(size, size).At(Node.Size / 2);
+            shown = Node.Add(new Image("hub/emoji/" + found.Art)).Sized(size, size).At(Node.Size / 2);
             shown.TakesInput = false;
             shown.Scale = default;
             shown.ScaleTo(1, 0.2).Ease(Ease.OutBack);
