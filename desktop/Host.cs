@@ -120,7 +120,7 @@ public sealed class Host
                 speaker = new Speaker();
                 if (Icon is not null) Task.Run(() => Pictures.Get(Icon).Render(128, 128)).ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
             }
-            passed = pace.Wait();
+            passed = pace.Wait(world.FrameLimit);
         }
         speaker?.Dispose();
     }

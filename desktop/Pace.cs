@@ -8,13 +8,15 @@ namespace Zolo.Desktop;
 sealed class Pace(double rate, bool displayWaits)
 {
     readonly double period = 1 / rate;
-    readonly ulong step = (ulong)(1e9 / rate / (displayWaits ? 1.1 : 1));
+    readonly ulong usual = (ulong)(1e9 / rate / (displayWaits ? 1.1 : 1));
     ulong next, last = SDL_GetTicksNS();
     double owed;
 
     /// <summary>Waits for the time of the next frame and gives the seconds since the last one.</summary>
-    public double Wait()
+    /// <param name="most">frames a second that the game wants at most; 0 leaves it to the display</param>
+    public double Wait(double most = 0)
     {
+        ulong step = most > 0 && most < rate ? (ulong)(1e9 / most) : usual;
         ulong now = SDL_GetTicksNS();
         // After a hitch the rhythm starts anew; nothing is caught up.
         if (next + step < now) next = now;

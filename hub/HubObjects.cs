@@ -31,6 +31,8 @@ public static class HubObjects
         var managers = new Node("Managers");
         var loader = managers.Attach(new SceneLoader());
         managers.Attach(new GameManager(settings.Template, settings.ZoloLite ?? settings.ZoloOld, settings.ZoloOld, loader));
+        managers.Attach(new global::SceneLoader());
+        managers.Attach(new global::LoadingScreen());
         managers.Attach(new ZoloPrerequisite());
         managers.Attach(new GameAnalytics(settings.Analytics));
         managers.Attach(new AdManager(settings.Advertising));

@@ -52,6 +52,9 @@ public sealed partial class World
     /// <summary>Game time runs this much faster than the player's clock; 0 stops it.</summary>
     public double TimeScale { get; set; } = 1;
 
+    /// <summary>A window draws at most so many pictures a second; 0 is as many as the display shows.</summary>
+    public double FrameLimit { get; set; }
+
     /// <summary>Seconds of game time, and on the player's clock, since the start.</summary>
     public double Now { get; private set; }
     public double RealNow { get; private set; }

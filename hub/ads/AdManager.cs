@@ -24,6 +24,9 @@ public sealed class AdManager(IAdService service) : Component
     /// <summary>Seconds between two interstitials that ask politely.</summary>
     public int m_MinimumTimeBetweenIAds { get; init; } = 120;
 
+    /// <summary>Marks a build that shows test advertisements; hidden at the start.</summary>
+    public Node? m_TestAD { get; init; }
+
     public bool LastBannerAdPosOnTop { get; private set; }
     public Orientation LastSceneOrientation { get; private set; }
     public bool IsBannerLoaded { get; private set; }
@@ -47,6 +50,7 @@ public sealed class AdManager(IAdService service) : Component
         ReCreateBannerAdView(onTop: false, Orientation.Portrait);
         LoadInterstitialAd();
         LoadRewardedAd();
+        if (m_TestAD is not null) m_TestAD.Active = false;
     }
 
     protected override void Update()
@@ -80,20 +84,23 @@ public sealed class AdManager(IAdService service) : Component
 
     public void HideBannerAd()
     {
-        if (bannerAd is not null)
-        {
-            bannerAd.Noticed = null;
-            bannerAd.Destroy();
-        }
-        bannerAd = null;
+        DestroyBanner();
         IsBannerLoaded = false;
+    }
+
+    void DestroyBanner()
+    {
+        if (bannerAd is null) return;
+        bannerAd.Noticed = null;
+        bannerAd.Destroy();
+        bannerAd = null;
     }
 
     public void RepositionBannerAd(bool onTop) => bannerAd?.SetPosition(onTop);
 
     public void ReCreateBannerAdView(bool onTop, Orientation orientation)
     {
-        bannerAd?.Destroy();
+        DestroyBanner();
         bannerAd = service.CreateBanner(Unit(Constants.DEBUG_BANNER_AD_ID, Constants.BANNER_AD_ID), onTop, wide: orientation == Orientation.Portrait);
         bannerAd.Noticed = OnBannerNotice;
     }
@@ -256,7 +263,13 @@ public sealed class AdManager(IAdService service) : Component
             case AdNotice.FailedToShow:
                 // Whoever waits for the reward must hear that none will come.
                 Log.Info("RewardedAdFailedToShow event received");
-                allEventActions.Enqueue(EndWithoutReward);
+                allEventActions.Enqueue(() =>
+                {
+                    // The service may go on calling it loaded.
+                    if (rewardedAd is not null) rewardedAd.Noticed = null;
+                    rewardedAd = null;
+                    EndWithoutReward();
+                });
                 OnRewardedAdFailedToShow?.Invoke(this, details);
                 break;
             case AdNotice.EarnedReward:

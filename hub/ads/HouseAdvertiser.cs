@@ -142,13 +142,24 @@ sealed class AdCard : Node
     {
         if (IsDestroyed || !Active) return;
         Active = false;
-        foreach (var scene in halted) scene.Suspended = false;
+        // A scene on its way out stays halted.
+        if (GameManager.Instance is not { m_SceneLoader.IsSwapping: true })
+            foreach (var scene in halted) scene.Suspended = false;
         Destroy();
         closed(left <= 0);
     }
 
     sealed class Clock(AdCard card) : Component
     {
-        protected override void Update() => card.Tick(World.RealDelta);
+        /// <summary>Before the back key's own question.</summary>
+        public override int Order => -50;
+
+        protected override void Update()
+        {
+            bool leaves = World.Input.WasPressed(Key.Escape);
+            World.Input.Use(Key.Escape);
+            if (leaves) card.Close();
+            else card.Tick(World.RealDelta);
+        }
     }
 }

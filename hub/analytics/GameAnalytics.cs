@@ -150,7 +150,7 @@ public sealed class GameAnalytics(IAnalyticsService service) : Component
     public static bool IsFirebaseEnabled()
     {
         if (!Now.Enabled) { Log.Warning("Analtyics is disabled."); return false; }
-        if (!Now.Available) { Log.Warning("The analytics service is not ready yet."); return false; }
+        if (!Now.Available) { Log.Error("The analytics service is not initialised."); return false; }
         return true;
     }
 

@@ -85,6 +85,7 @@ public sealed class SystemAnalyticsHandler : Component
                 EndSession();
                 ads?.HideBannerAd();
                 ads?.ResetInteristitial();
+                World.FrameLimit = 300;
                 Log.Info("In lobby, lobby name " + (e.Lobby?.Name ?? "ZOLO_LOBBY"));
                 break;
             case StateChangeCommand.GAME_OPENED:

@@ -26,14 +26,14 @@ public sealed class ServerManager : Component
     static IGameBackend? Backend => OnlineServices.Current.Backend;
     static IPoorConnectionPanel? PoorConnection => OnlineServices.Current.PoorConnection;
 
-    protected override void Awake() => Publish();
-
-    protected override void Start()
+    protected override void Awake()
     {
+        Publish();
         analytics = GameAnalytics.instance;
-        if (analytics is not null) analytics.OnFirebaseToken += OnToken;
-        InternetChecker.OnInternetAvailable += OnConnection;
+        if (analytics is not null) analytics.OnFirebaseToken += OnToken;   // the first may come before anything starts
     }
+
+    protected override void Start() => InternetChecker.OnInternetAvailable += OnConnection;
 
     protected override void OnDestroy()
     {
@@ -111,11 +111,13 @@ public sealed class ServerManager : Component
         matchEnd?.Stop();
         if (available) return;
         PoorConnection?.ToastShow(1, null);
+        var game = GameManager.Instance?.CurrentGame;
         matchEnd = After(patience, () =>
         {
-            GameManager.Instance?.GoToLobby(null);
-            PoorConnection?.ToastShow((int)patience, null);
             isOnlineMatch = false;
+            if (GameManager.Instance is not { } manager || manager.CurrentGame != game) return;   // the player has left the match
+            manager.GoToLobby(null);
+            PoorConnection?.ToastShow((int)patience, null);
         });
     }
 }

@@ -128,6 +128,15 @@ public sealed class GameManager : Component
         }));
     });
 
+    /// <summary>For the loader of the older games: a change of scenes of which nobody is told. While another is under way it is dropped.</summary>
+    internal void ReplaceScene(Scene? old, SceneReference next, Orientation orientation, Action started, Action arrived)
+    {
+        if (m_SceneLoader.IsSwapping) return;
+        running = "";
+        started();
+        m_SceneLoader.Swap(old, next, orientation, Finish(arrived));
+    }
+
     /// <summary>Records a state and tells everybody, at once and in the order in which they subscribed.</summary>
     public void ChangeGameState(GameLifeCycleEventArgs e)
     {
@@ -161,7 +170,7 @@ public sealed class GameManager : Component
     {
         if (m_SceneLoader.IsSwapping)
         {
-            if (name != running) waiting = (name, start);
+            waiting = name == running ? null : (name, start);
             return;
         }
         running = name;

@@ -9,7 +9,6 @@ public sealed class LoadingScreen : Component
     readonly Label text = Texts.Body("Loading...");
     readonly ProgressBar bar = new(360);
     Tween? transitIn, transitOut, progress;
-    Action? transitInCallback, transitOutCallback;
 
     public static LoadingScreen? Instance => World.Published<LoadingScreen>();
 
@@ -32,23 +31,20 @@ public sealed class LoadingScreen : Component
         bar.Active = false;
     }
 
-    /// <summary>Fades the curtain in and returns how long that takes; a negative duration means the usual one.</summary>
+    /// <summary>
+    /// Fades the curtain in and returns how long that takes; a negative duration means the usual one. A fade that is under
+    /// way goes on, and only who began it is called back.
+    /// </summary>
     public float TransitIn(float duration, Action? callback)
     {
         float seconds = duration < 0 ? m_DefaultTransitionDuration : duration;
-        transitInCallback = callback;
         if (transitIn is { IsPlaying: true }) return seconds;
         // It may still be on its way out.
         transitOut?.Stop();
         Node.Active = true;
         Node.ToFront();
         if (seconds <= 0) Node.Opacity = 1;
-        transitIn = Node.FadeTo(1, seconds).RealTime().Then(() =>
-        {
-            var done = transitInCallback;
-            transitInCallback = null;
-            done?.Invoke();
-        });
+        transitIn = Node.FadeTo(1, seconds).RealTime().Then(() => callback?.Invoke());
         return seconds;
     }
 
@@ -56,16 +52,13 @@ public sealed class LoadingScreen : Component
     public float TransitOut(float duration, Action? callback)
     {
         float seconds = duration < 0 ? m_DefaultTransitionDuration : duration;
-        transitOutCallback = callback;
         if (transitOut is { IsPlaying: true }) return seconds;
         transitIn?.Stop();
         transitOut = Node.FadeTo(0, seconds).RealTime().Then(() =>
         {
-            var done = transitOutCallback;
-            transitOutCallback = null;
             Node.Active = false;
             ToggleProgressBar(false);
-            done?.Invoke();
+            callback?.Invoke();
         });
         return seconds;
     }

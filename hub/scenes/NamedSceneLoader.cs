@@ -1,22 +1,19 @@
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// The loader of the older games: it finds scenes by parts of their names ("game_scene", "lobby_scene") and counts how
-/// often each was loaded. A new request replaces the running one. New games go through the game manager.
+/// often each was loaded. The change itself is the game manager's, so that there is never more than one under way.
 /// </summary>
 public sealed class SceneLoader : Component
 {
-    static readonly string[] replaceable = ["game_scene", "lobby_scene"];
-
     readonly Dictionary<string, int> sceneLoadCounter = [];
 
     public static SceneLoader? instance => World.Published<SceneLoader>();
 
+    /// <summary>Where <see cref="LoadMainMenu"/> leads; without a name to the main lobby.</summary>
     public string m_LobbySceneName { get; init; } = "";
     public Orientation m_MainMenuOrientation { get; init; } = Orientation.Portrait;
-
-    /// <summary>How a scene is made from its name.</summary>
-    public Func<string, Scene?> MakeScene { get; init; } = static _ => null;
 
     /// <summary>Told the scene that went and the scene that came.</summary>
     public event Action<string, string>? OnSceneReplace;
@@ -24,73 +21,41 @@ public sealed class SceneLoader : Component
     protected override void Awake() => Publish();
     protected override void OnDestroy() => OnSceneReplace = null;
 
-    public void LoadGameScene(string sceneName, Orientation orientation) =>
-        Replace(World.Scenes.LastOrDefault(static scene => IsNamed(scene, replaceable)), sceneName, orientation, forceLoad: false);
+    public void LoadGameScene(string sceneName, Orientation orientation) => Replace(World.Scenes.LastOrDefault(IsReplaceable), sceneName, orientation);
 
-    public void LoadMainMenu(bool forceLoad) =>
-        Replace(World.Scenes.FirstOrDefault(static scene => IsNamed(scene, replaceable)), m_LobbySceneName, m_MainMenuOrientation, forceLoad);
+    /// <param name="forceLoad">loads the lobby also where there is no scene to replace</param>
+    public void LoadMainMenu(bool forceLoad)
+    {
+        string lobby = m_LobbySceneName.Length > 0 ? m_LobbySceneName : GameManager.Instance?.MainLobby?.LobbyScene.ScenePath ?? "";
+        Replace(World.Scenes.FirstOrDefault(IsReplaceable), lobby, m_MainMenuOrientation, forceLoad);
+    }
 
     public void ReloadCurrentGameScene()
     {
-        if (World.Scenes.FirstOrDefault(static scene => IsNamed(scene, "game_scene")) is { } scene)
-            Replace(scene, scene.Name, World.Screen.Orientation, forceLoad: false);
+        if (World.Scenes.FirstOrDefault(static scene => scene.Name.Contains("game_scene")) is { } scene)
+            Replace(scene, scene.Name, World.Screen.Orientation);
     }
 
     public int GetLoadCountByScene(string scenName) => sceneLoadCounter.GetValueOrDefault(scenName);
 
-    static bool IsNamed(Scene scene, params string[] parts) => parts.Any(scene.Name.Contains);
+    static bool IsReplaceable(Scene scene) => scene.Name.Contains("game_scene") || scene.Name.Contains("lobby_scene");
 
-    void Replace(Scene? old, string next, Orientation orientation, bool forceLoad)
+    void Replace(Scene? old, string next, Orientation orientation, bool forceLoad = false)
     {
-        StopSteps();
-        if (string.IsNullOrWhiteSpace(next)) { Log.Error("SceneLoader: SceneToLoad is not valid"); return; }
+        if (GameManager.Instance is not { } manager || manager.m_SceneLoader.Find(next) is not { } scene) { Log.Error("SceneLoader: SceneToLoad is not valid"); return; }
         if (old is null && !forceLoad) { Log.Error("SceneLoader: SceneToUnload is not valid"); return; }
         if (old is null) Log.Info("SceneLoader: SceneToUnload is not valid. Still loading the desired scene.");
-        else old.Suspended = true;
-        Run(Steps(old, next, orientation));
-    }
-
-    IEnumerator<Wait> Steps(Scene? old, string next, Orientation orientation)
-    {
-        Log.Info("SceneLoader: Scene Load/Replacement started!");
-        sceneLoadCounter[next] = GetLoadCountByScene(next) + 1;
-        var screen = LoadingScreen.instance;
-        yield return Wait.RealSeconds(screen?.TransitIn(-1, null) ?? 0);
-        screen?.ToggleProgressBar(true);
-        screen?.SetProgress(0);
-        if (old is not null)
-        {
-            Log.Info("SceneLoader: Unloading scene -> " + old.Name);
-            World.Close(old);
-            screen?.SetProgress(0.5f);
-            Log.Info("SceneLoader: Unload finished");
-        }
-        if (World.Screen.Orientation != orientation)
-        {
-            Log.Info("SceneLoader: Changing orientation to " + orientation);
-            World.Screen.Orientation = orientation;
-        }
-        Log.Info("SceneLoader: Loading started");
-        var opening = World.OpenAsync(() => Make(next));
-        while (!opening.IsDone)
-        {
-            screen?.SetProgress(old is null ? Math.Clamp(opening.Progress, 0.2f, 1) : 0.5f + opening.Progress / 2);
-            yield return Wait.Frame;
-        }
-        Log.Info("SceneLoader: Loading finished");
-        screen?.SetProgress(1);
-        yield return Wait.RealSeconds(0.1);
-        screen?.ToggleProgressBar(false);
-        yield return Wait.RealSeconds(screen?.TransitOut(-1, null) ?? 0);
-        Log.Info("SceneLoader: Scene replacement finished!");
-        OnSceneReplace?.Invoke(old?.Name ?? "", next);
-    }
-
-    Scene Make(string name)
-    {
-        var scene = MakeScene(name) ?? throw new ArgumentException($"There is no scene \"{name}\".");
-        scene.Name = name;
-        return scene;
+        manager.ReplaceScene(old, scene, orientation,
+            started: () =>
+            {
+                Log.Info("SceneLoader: Scene Load/Replacement started!");
+                sceneLoadCounter[next] = GetLoadCountByScene(next) + 1;
+            },
+            arrived: () =>
+            {
+                Log.Info("SceneLoader: Scene replacement finished!");
+                OnSceneReplace?.Invoke(old?.Name ?? "", next);
+            });
     }
 }
 

@@ -52,9 +52,14 @@ public sealed class SceneLoader : Component
     /// <summary>Whether the open game, or else the open lobby, stands upright.</summary>
     public static bool IsPortrait()
     {
+        Log.Info(" >>>>>>>>>>>> CALLED >>>>>>>>>>>>>>" + World.Current.Screen.Orientation);
         var manager = GameManager.Instance;
-        var orientation = manager?.CurrentGame?.GameSceneOrientation ?? manager?.CurrentLobby?.Orientation ?? Orientation.Portrait;
-        return orientation == Orientation.Any ? !World.Current.Screen.IsWide : orientation == Orientation.Portrait;
+        var orientation = Orientation.Portrait;
+        if (manager?.CurrentGame is { } game) Log.Info(" >>>>>>>>>>>> GameSceneOrientation >>>>>>>>>>>>>>" + (orientation = game.GameSceneOrientation));
+        else if (manager?.CurrentLobby is { } lobby) Log.Info(" >>>>>>>>>>>> CurrentLobbyOrientation >>>>>>>>>>>>>>" + (orientation = lobby.Orientation));
+        bool isWide = orientation == Orientation.Any ? World.Current.Screen.IsWide : orientation == Orientation.Landscape;
+        if (isWide) Log.Info("Landscape >>>>>>>> ");
+        return !isWide;
     }
 
     Scene? Shown(IEnumerable<SceneReference?> known)
@@ -63,7 +68,10 @@ public sealed class SceneLoader : Component
         return World.Scenes.FirstOrDefault(scene => paths.Contains(scene.Name));
     }
 
-    void Swap(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
+    /// <summary>The registered scene of that name.</summary>
+    internal SceneReference? Find(string path) => registered.Find(reference => reference.IsGiven() && reference.ScenePath == path);
+
+    internal void Swap(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
     {
         IsSwapping = true;
         // From here on the old scene only stands there: it must not play, or save, behind the curtain.

@@ -138,6 +138,7 @@ public sealed class SettingsPopup : Component
     public void Hide()
     {
         if (!motion.IsOpen) return;
+        buttonInput = false;
         motion.Close(0.2);
         OnPopupShow?.Invoke(false);
     }

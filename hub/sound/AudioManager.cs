@@ -10,15 +10,10 @@ public sealed class AudioManager : Component
 
     protected override void Awake() => Publish();
 
-    /// <summary>Whether a sound was played.</summary>
-    public bool PlayAudioClip(CustomAudioClip? clip) => clip is not null && PlayAudioClip(clip.Clip, clip.Volume);
+    /// <summary>Gives what is heard, so that it can be stopped; nothing while sound is off.</summary>
+    public Voice? PlayAudioClip(CustomAudioClip? clip) => clip is null ? null : PlayAudioClip(clip.Clip, clip.Volume);
 
-    public bool PlayAudioClip(string clip, float volume)
-    {
-        if (!GlobalSettings.instance.globalSettingsDataObject.MusicOn) return false;
-        Mixer.PlayOnce(clip, volume);
-        return true;
-    }
+    public Voice? PlayAudioClip(string clip, float volume) => GlobalSettings.instance.globalSettingsDataObject.MusicOn ? Mixer.PlayOnce(clip, volume) : null;
 }
 
 /// <summary>The sounds that many games share.</summary>
