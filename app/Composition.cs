@@ -20,9 +20,10 @@ public static class Composition
 
     /// <summary>Adds what stays loaded for the whole run. By itself it goes on to the main lobby, unless a tool opens a scene of its own.</summary>
     /// <param name="opensLobby">false leaves the stage to a single scene</param>
-    public static void Compose(World world, bool opensLobby = true)
+    /// <param name="release">without one the file beside the program decides</param>
+    public static void Compose(World world, bool opensLobby = true, Release? release = null)
     {
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = mainLobby, AllGames = Games.All } });
+        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }

@@ -26,7 +26,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public const string PLAYER_LOGIN_CLOUD_FUNCTION_NAME = "playerLogin";
     const int longestName = 24;
 
-    bool chainRuns;
+    bool chainRuns, isAutomatic;
 
     public static AuthenticationManager? Instance => World.Published<AuthenticationManager>();
 
@@ -82,6 +82,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
         m_InitialLoginMenu?.Hide();
         m_InitialLoginPanel?.Hide();
         Curtain?.SetLoadingText("Logging In...");
+        isAutomatic = false;
         StartAuthentication();
     }
 
@@ -131,7 +132,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public void SignUpNewPlayer(ProfileLogin result) => social.AskForPerson((person, error) =>
     {
         if (person is null || error is not null) { AuthenticationFinishedWithError(AuthenticationErrorType.GRAPH_API_ERROR); return; }
-        string name = person.Name.Length > longestName ? person.Name[..longestName] : person.Name;
+        string name = Shorten(person.Name);
         Curtain?.SetProgress(0.5f);
         UpdateDisplayName(result.AuthenticationContext, name, () =>
         {
@@ -143,6 +144,10 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
             });
         });
     });
+
+    /// <summary>Never cuts a character in two.</summary>
+    static string Shorten(string name) =>
+        name.Length <= longestName ? name : name[..(char.IsHighSurrogate(name[longestName - 1]) ? longestName - 1 : longestName)];
 
     public void GetPlayerStartupData(ProfileLogin result) =>
         profiles.Execute(result.AuthenticationContext, PLAYER_LOGIN_CLOUD_FUNCTION_NAME, null, (answer, error) =>
@@ -209,7 +214,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
         }
         OnGuestModeRequested();
         Curtain?.SetLoadingText("");
-        string message = e.Error is AuthenticationErrorType.FB_LOGIN_FAILED or AuthenticationErrorType.GRAPH_API_ERROR
+        string message = isAutomatic || e.Error is AuthenticationErrorType.FB_LOGIN_FAILED or AuthenticationErrorType.GRAPH_API_ERROR
             ? "Could not log in to facebook!" : "Could not log in to game server!";
         m_InitialLoginMenu?.SetErrorMessage(message);
         ToastNotification.Instance?.Show(message, true, 2);
@@ -228,6 +233,14 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public void OnFbInitialized()
     {
         social.ActivateApp();
+        isAutomatic = true;
         StartAuthentication();
     }
+
+    // ---- the network
+
+    public static bool IsNetworkAvailable => InternetChecker.InternetAvailable;
+
+    /// <summary>Answers on a later frame. Nothing calls it yet.</summary>
+    public void CheckInternetConnection(Action<bool> callback) => World.Post(() => callback(IsNetworkAvailable));
 }

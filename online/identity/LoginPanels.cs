@@ -8,10 +8,15 @@ public sealed class LoginPanel : Component
 {
     readonly PushButton login = PushButton.Primary("Log in", sign: "person"), guest = PushButton.Secondary("Play as guest");
 
+    double showingTimeStamp;
+
+    /// <summary>Seconds before a tap beside the panel hides it.</summary>
+    public float TapToHideDelay { get; init; } = 1;
+
     protected override void Awake()
     {
         Node.Fill();
-        Node.Add(new Dim());
+        Node.Add(new Dim()).Tapped = _ => OnBlackBackgroundClicked();
         var frame = Node.Add(new DialogFrame()).Sized(520, 380).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title("Welcome", 40)).At(260, 46);
         frame.Add(login).Sized(420, 84).At(260, 170);
@@ -23,10 +28,27 @@ public sealed class LoginPanel : Component
     public void Show(Action onLoginButtonClicked)
     {
         Node.Active = true;
+        showingTimeStamp = World.RealNow;
         login.Clicked = onLoginButtonClicked;
     }
 
     public void Hide() => Node.Active = false;
+    public void HandleEvent() => Hide();
+
+    public void OnBlackBackgroundClicked()
+    {
+        if (World.RealNow > showingTimeStamp + TapToHideDelay) Hide();
+    }
+
+    /// <summary>Before the back key's own question.</summary>
+    public override int Order => -50;
+
+    protected override void Update()
+    {
+        if (!World.Input.WasPressed(Key.Escape)) return;
+        World.Input.Use(Key.Escape);
+        Hide();
+    }
 
     public void GuestButtonClicked()
     {

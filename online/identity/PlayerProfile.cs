@@ -29,8 +29,8 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
     public event EventHandler<PlayerProfileUpdateArgs?>? OnProfileUpdated;
     public event Action? Updated;
 
-    /// <summary>Fetches a picture from the network; set by the room that speaks with it.</summary>
-    public Action<string, Action<Picture?>>? Download { get; init; }
+    /// <summary>Gets what lies at an address; called beside the game. Tests put their own here.</summary>
+    public Func<string, byte[]> Fetch { get; init; } = PictureDownload.Get;
 
     protected override void Awake()
     {
@@ -70,12 +70,37 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
         GameConfigPool = [.. data.GamePool];
         IsProfileReady = true;
         Tell(new(PlayerProfileUpdateType.ALL));
-        Download?.Invoke(ProfilePictureUrl, picture =>
+        string url = ProfilePictureUrl;
+        GetSpriteFromUrl(url, picture =>
         {
+            if (url != ProfilePictureUrl) return;   // somebody else has logged in meanwhile
             ProfilePicture = picture;
             Tell(new(PlayerProfileUpdateType.PROFILE_PICTURE));
         });
         Log.Info("Player profile is ready");
+    }
+
+    /// <summary>
+    /// Downloads a picture. When the server refuses, the address is out of date: the profile service gets the new one, and
+    /// the callback hears nothing.
+    /// </summary>
+    public void GetSpriteFromUrl(string url, Action<Picture?> callback)
+    {
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            Picture? picture = null;
+            Exception? problem = null;
+            yield return Wait.Aside(() =>
+            {
+                try { picture = PictureDownload.Read(Fetch(url)); }
+                catch (Exception failure) { problem = failure; }
+            });
+            if (problem is HttpRequestException { StatusCode: not null }) { UpdateProfilePicture(); yield break; }
+            if (picture is null) Log.Error($"Error while fetching image from {url} {problem?.Message ?? "It is no picture."}");
+            callback(picture);
+        }
     }
 
     /// <summary>Records the end of a game; the callback hears whether the new statistics have arrived.</summary>
@@ -86,7 +111,7 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
         profiles.Execute(AuthenticationContext, "UpdateGameResult", new { GameId = gameId, Status = status }, (answer, error) =>
         {
             if (error is not null) LogPlayFabError(error);
-            if (error is not null || string.IsNullOrEmpty(answer) || Json.Read<GameStat>(answer) is not { } stat) { onComplete?.Invoke(false); return; }
+            if (error is not null || ReadStat(answer) is not { } stat) { onComplete?.Invoke(false); return; }
             int place = AllGameStats.FindIndex(old => old.GameName == stat.GameName);
             if (place >= 0) AllGameStats[place] = stat;
             else AllGameStats.Add(stat);
@@ -98,6 +123,16 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
         {
             Log.Error(reason);
             onComplete?.Invoke(false);
+        }
+    }
+
+    static GameStat? ReadStat(string? answer)
+    {
+        try { return string.IsNullOrEmpty(answer) ? null : Json.Read<GameStat>(answer); }
+        catch (System.Text.Json.JsonException problem)
+        {
+            Log.Error("The new statistics cannot be read: " + problem.Message);
+            return null;
         }
     }
 

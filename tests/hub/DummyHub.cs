@@ -19,8 +19,10 @@ sealed class DummyHub
     public readonly Lobby OwnLobby = new() { Name = "Own", LobbyScene = SceneReference.To<Empty>("own_lobby_scene") };
     public readonly Game Plain, WithMenu;
 
-    public DummyHub(HubSettings? settings = null, int seed = 1)
+    /// <param name="folder">where an earlier hub has left its files; without one it finds none</param>
+    public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null)
     {
+        DataFolder.Path = folder ?? Directory.CreateTempSubdirectory("zolo-hub-").FullName;
         World = new World(seed);
         Plain = new Game { Id = "1", DisplayName = "Plain", AnalyticsPrefix = "plain", SaveFileName = "plain", GameScenes = [SceneReference.To<Empty>("plain_game_scene")] };
         WithMenu = new Game

@@ -1,0 +1,29 @@
+namespace IdentityAndSocial;
+
+using SkiaSharp;
+using Zolo.Engine;
+
+/// <summary>Fetches a player's picture from the network. What arrives is foreign: its kind, length and size are limited.</summary>
+static class PictureDownload
+{
+    const int mostBytes = 4 << 20, mostPixels = 2048;
+
+    static readonly Lazy<HttpClient> client = new(static () => new HttpClient { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = mostBytes });
+
+    /// <summary>Waits for the network, so never on the main thread. Throws <see cref="HttpRequestException"/>, with a status when the server has answered.</summary>
+    public static byte[] Get(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || (address.Scheme != Uri.UriSchemeHttps && address.Scheme != Uri.UriSchemeHttp))
+            throw new HttpRequestException("not a web address");
+        return client.Value.GetByteArrayAsync(address).GetAwaiter().GetResult();
+    }
+
+    public static Picture? Read(byte[] content)
+    {
+        var bounds = SKBitmap.DecodeBounds(content);
+        if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels || SKImage.FromEncodedData(content) is not { } image) return null;
+        // Named after what it shows: the same address may show another face tomorrow.
+        string name = ":face " + Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(content));
+        return Pictures.Drawn(name, image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
+    }
+}
