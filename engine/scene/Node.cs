@@ -201,7 +201,7 @@ public partial class Node
             woken.SortStable(static (a, b) => a.Order.CompareTo(b.Order));
             foreach (var component in woken)
                 if (component.Node.IsActive && component.life == Component.Life.New && component.Enabled) component.CallAwake();
-            foreach (var component in woken) Wake(component);
+            foreach (var component in woken) component.Node.Wake(component);
         }
         else
         {

@@ -49,6 +49,23 @@ public class LifeCycleTests
     }
 
     [Fact]
+    public void A_panel_that_hides_itself_as_it_wakes_starts_when_it_is_first_shown()
+    {
+        Node panel = null!;
+        Open(stage =>
+        {
+            panel = stage.Add(new Node("panel"));
+            panel.Attach(new Diary("p", lines));
+            panel.Attach(new Looks(() => panel.Active = false));
+        });
+        world.Step(0.01);
+        Assert.Equal(["p awake"], lines);
+        panel.Active = true;
+        world.Step(0.01);
+        Assert.Equal(["p awake", "p on", "p start"], lines);
+    }
+
+    [Fact]
     public void An_inactive_object_sleeps_until_activated_and_plays_a_trigger_set_before()
     {
         Node panel = null!;
