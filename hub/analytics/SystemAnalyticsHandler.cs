@@ -43,7 +43,8 @@ public sealed class SystemAnalyticsHandler : Component
     GameManager? manager;
     AdManager? ads;
 
-    protected override void Start()
+    // Before anything starts: the first step of all is told when the game manager does.
+    protected override void Awake()
     {
         manager = GameManager.Instance;
         ads = AdManager.Instance;

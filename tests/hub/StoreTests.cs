@@ -1,0 +1,97 @@
+namespace Zolo.Tests;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+public class StoreTests
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zolo-hub-").FullName;
+
+    DummyHub Hub() => new(folder: folder);
+
+    [Fact]
+    public void Switches_are_on_at_first_and_survive_a_kill()
+    {
+        Hub();
+        int told = 0;
+        GlobalSettings.instance.OnGlobalSettingsDataUpdate += _ => told++;
+        Assert.Equal("""{"MusicOn":true,"SFXOn":true,"VibrationOn":true}""", File.ReadAllText(DataFolder.PathOf("GlobalSettingsData.settings")));
+        GlobalSettings.instance.ToggleMusic();
+        GlobalSettings.instance.ToggleVibration();
+        Assert.Equal(2, told);
+
+        Hub();   // nobody has ended the first one
+        var switches = GlobalSettings.instance.globalSettingsDataObject;
+        Assert.Equal((false, true, false), (switches.MusicOn, switches.SFXOn, switches.VibrationOn));
+    }
+
+    [Theory]
+    [InlineData("""{"MusicOn":false}""", false, true)]   // of an earlier version
+    [InlineData("""{"MusicOn":fal""", true, true)]
+    [InlineData("", true, true)]
+    public void A_settings_file_that_is_older_or_damaged_never_stops_the_start(string content, bool music, bool vibration)
+    {
+        File.WriteAllText(Path.Combine(folder, "GlobalSettingsData.settings"), content);
+        var hub = Hub();
+        hub.Settle();
+        var switches = GlobalSettings.instance.globalSettingsDataObject;
+        Assert.Equal((music, vibration), (switches.MusicOn, switches.VibrationOn));
+        Assert.Equal(["main_lobby_scene"], hub.Open);
+    }
+
+    struct Score { public int Best; public string? Name; }
+
+    [Fact]
+    public void Missing_records_are_the_default_of_their_kind()
+    {
+        Hub();
+        Assert.Equal(default, PlayerSettings.Load<Score>("score"));
+        PlayerSettings.Save<GlobalSettingsData?>("nothing", null);
+        Assert.True(PlayerSettings.HasKey("nothing"));
+        Assert.Null(PlayerSettings.Load<GlobalSettingsData>("nothing"));
+        Assert.Throws<ArgumentException>(() => PlayerSettings.Save("../escape", 1));
+    }
+
+    [Fact]
+    public void Each_game_keeps_its_own_values_and_each_kind_its_own_keys()
+    {
+        var hub = Hub();
+        hub.Settle();
+        var store = DataManager.Instance!;
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        Assert.Equal(7, store.GetInt("x", 7));
+        Assert.False(File.Exists(store.GetFileLocation()));
+        store.SetInt("x", 1);
+        store.SetInt("x", 2);
+        store.SetString("x", "two");
+        store.SetBoolen("x", true);
+        Assert.Equal((2, 0.5f, "two", true), (store.GetInt("x", 0), store.GetFloat("x", 0.5f), store.GetString("x", ""), store.GetBoolen("x", false)));
+
+        hub.Manager.OpenGame(hub.WithMenu);
+        hub.Settle();
+        Assert.Equal(0, store.GetInt("x", 0));
+
+        var later = Hub();
+        later.Settle();
+        later.Manager.OpenGame(later.Plain);
+        later.Settle();
+        Assert.Equal(2, DataManager.Instance!.GetInt("x", 0));
+    }
+
+    [Fact]
+    public void A_damaged_game_file_is_set_aside_and_the_game_goes_on()
+    {
+        var hub = Hub();
+        hub.Settle();
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        string file = DataManager.Instance!.GetFileLocation();
+        File.WriteAllBytes(file, [0, 1, 0, 0, 0, 255, 255, 255, 255, 9]);
+        Assert.Equal(5000, DataManager.Instance.GetInt("ClientPlayer", 5000));
+        DataManager.Instance.SetInt("ClientPlayer", 4000);
+        Assert.Equal(4000, DataManager.Instance.GetInt("ClientPlayer", 5000));
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+}
