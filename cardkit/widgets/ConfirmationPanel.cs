@@ -15,7 +15,7 @@ public sealed class ConfirmationPanel : Component
     const float width = 560, room = width - 2 * DialogFrame.Border - 48;
 
     readonly Node window = new DialogFrame();
-    readonly Label headingText = Texts.Title("Confirm", 40), messageText = Texts.BodyOnPaper("");
+    readonly Label headingText = Texts.Title("Confirm", 40), messageText = new("", 28, 600, Palette.Plum);
     readonly PushButton positiveBtn = PushButton.Secondary("Yes"), negativeBtn = PushButton.Primary("No");
     PanelMotion motion = null!;
     bool buttonInput;

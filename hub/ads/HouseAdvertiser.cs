@@ -1,6 +1,5 @@
 namespace ZoloKit.AdsSystem;
 
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
@@ -93,73 +92,6 @@ public sealed class HouseAdvertiser : IAdService
         {
             banner?.Destroy();
             banner = null;
-        }
-    }
-}
-
-/// <summary>The card of the house's own film. The game beneath it stands still while it is up.</summary>
-sealed class AdCard : Node
-{
-    readonly Action<bool> closed;
-    readonly List<Scene> halted = [];
-    readonly ProgressBar bar = new(420);
-    readonly Label line = Texts.QuietOnPaper("");
-    readonly bool rewards;
-    double left = HouseAdvertiser.FilmSeconds;
-
-    public AdCard(Game? game, bool rewards, Action<bool> closed) : base("Advertisement")
-    {
-        this.closed = closed;
-        this.rewards = rewards;
-        this.Fill();
-        Add(new Dim());
-        var frame = Add(new DialogFrame()).Sized(560, 620).Anchored(0.5f, 0.5f);
-        frame.Add(Texts.Title("Play next", 40)).At(280, 46);
-        frame.Add(new RoundButton("close", () => Close(), 60, name: "Close advertisement")).At(512, 44);
-        if (game?.Icon is { } icon) frame.Add(new Image(icon)).Sized(240, 240).At(280, 250);
-        frame.Add(new Label(game?.DisplayName ?? "Zolo", 40, 800, Palette.Plum)).At(280, 408);
-        frame.Add(bar).At(280, 480);
-        frame.Add(line).At(280, 536);
-        Attach(new Clock(this));
-    }
-
-    protected override void OnActive(bool active)
-    {
-        if (!active) return;
-        foreach (var scene in World.Scenes)
-            if (scene != World.Persistent && !scene.Suspended) { scene.Suspended = true; halted.Add(scene); }
-    }
-
-    void Tick(double seconds)
-    {
-        left = Math.Max(0, left - seconds);
-        bar.Value = (float)(1 - left / HouseAdvertiser.FilmSeconds);
-        line.Text = !rewards ? "" : left > 0 ? $"Your reward in {Math.Ceiling(left):0}" : "Your reward is ready";
-        if (left <= 0) Close();
-    }
-
-    void Close()
-    {
-        if (IsDestroyed || !Active) return;
-        Active = false;
-        // A scene on its way out stays halted.
-        if (GameManager.Instance is not { m_SceneLoader.IsSwapping: true })
-            foreach (var scene in halted) scene.Suspended = false;
-        Destroy();
-        closed(left <= 0);
-    }
-
-    sealed class Clock(AdCard card) : Component
-    {
-        /// <summary>Before the back key's own question.</summary>
-        public override int Order => -50;
-
-        protected override void Update()
-        {
-            bool leaves = World.Input.WasPressed(Key.Escape);
-            World.Input.Use(Key.Escape);
-            if (leaves) card.Close();
-            else card.Tick(World.RealDelta);
         }
     }
 }
