@@ -15,6 +15,7 @@ public static class OnlineObjects
         identity.Attach(new LeaderBoardHandler());
         identity.Attach(new AuthenticationManager(social, profiles)
         {
+            m_InitialLoginMenu = identity.Add(new Node("Login menu").Fill()).Attach(new InitialLoginMenu()),
             m_InitialLoginPanel = identity.Add(new Node("Login")).Attach(new LoginPanel()),
         });
         identity.Fill();

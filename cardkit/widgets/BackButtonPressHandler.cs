@@ -24,13 +24,15 @@ public sealed class BackButtonPressHandler : Component
     {
         // Judged by what is open, not by a count of presses: so no press is ever lost, and none does two things.
         if (GameManager.Instance is not { m_SceneLoader.IsSwapping: false } manager) return;
-        if (SettingsPopup.Instance is { IsOpen: true } settings) { settings.Hide(); return; }
-        if (ConfirmationPanel.instance is { IsOpen: true }) { HideAllConfirmationPanel(); return; }
+        bool settings = SettingsPopup.Instance is { IsOpen: true }, question = ConfirmationPanel.instance is { IsOpen: true };
+        if (settings) SettingsPopup.Instance!.Hide();
+        if (question) HideAllConfirmationPanel();
+        if (settings || question) return;
 
-        var (question, yes) = manager.CurrentGame is not null ? ("Close Game ?", (Action)manager.CloseGame)
+        var (text, yes) = manager.CurrentGame is not null ? ("Close Game ?", (Action)manager.CloseGame)
             : manager.CurrentLobby is { } lobby && lobby != manager.MainLobby ? ("Go Back", () => manager.GoToLobby(null))
             : ("Exit Game ?", World.Quit);
-        ConfirmationPanel.instance?.ShowConfirmationPanel(question, yes, null, "Yes", "No", "Confirm");
+        ConfirmationPanel.instance?.ShowConfirmationPanel(text, yes, null, "Yes", "No", "Confirm");
     }
 
     public static void HideAllConfirmationPanel() => ConfirmationPanel.instance?.HideConfirmationPanel();

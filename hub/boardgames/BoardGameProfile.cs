@@ -87,6 +87,9 @@ public sealed class BoardGameProfile : Button
         Arrange();
     }
 
+    /// <summary>The factor that brings a place to the side of its badge.</summary>
+    public static float GetOffsetPosX(float posX, bool isLeft) => posX < 0 == isLeft ? -1 : 1;
+
     protected override void Resized() => Arrange();
 
     void Arrange()
