@@ -6,7 +6,7 @@ public class DeviceTests
 {
     readonly World world = new();
 
-    public DeviceTests() => DataFolder.Path = Directory.CreateTempSubdirectory("zolo-hub-").FullName;
+    public DeviceTests() => DataFolder.Path = TestFolder.New();
 
     T Add<T>(T component) where T : Component => world.Persistent.Root.Add(new Node()).Attach(component);
 

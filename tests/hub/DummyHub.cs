@@ -23,7 +23,7 @@ sealed class DummyHub
     /// <param name="folder">where an earlier hub has left its files; without one it finds none</param>
     public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null, ISocialLogin? social = null, IProfileService? profiles = null)
     {
-        DataFolder.Path = folder ?? Directory.CreateTempSubdirectory("zolo-hub-").FullName;
+        DataFolder.Path = folder ?? TestFolder.New();
         World = new World(seed);
         Plain = new Game { Id = "1", DisplayName = "Plain", AnalyticsPrefix = "plain", SaveFileName = "plain", GameScenes = [SceneReference.To<Empty>("plain_game_scene")] };
         WithMenu = new Game

@@ -44,7 +44,7 @@ public class ReportTests
         public void Hide() { }
     }
 
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-hub-").FullName;
+    readonly string folder = TestFolder.New();
     FakeAnalytics analytics = null!;
 
     DummyHub Hub(bool works = true, AppTemplateType template = AppTemplateType.ZOLO_OLD) =>

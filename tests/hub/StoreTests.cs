@@ -6,7 +6,7 @@ using ZoloKit.GameManagementSystem;
 
 public class StoreTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-hub-").FullName;
+    readonly string folder = TestFolder.New();
 
     DummyHub Hub() => new(folder: folder);
 
