@@ -72,6 +72,7 @@ public sealed class SettingsPopup : Component
         BackButton = window.Add(new RoundButton("close", size: 60, name: "Close settings")).Anchored(1, 0).At(-48, 44);
         window.Add(rows);
         rows.Add(SoundToggle.Sized(width - 84, 64));
+        rows.Add(new Hairline().Sized(width - 84, 2));
         rows.Add(VibrationToggle.Sized(width - 84, 64));
         foreach (var button in all) rows.Add(button);
         rows.Add(Texts.QuietOnPaper($"(v{Build.Version})"));
@@ -86,6 +87,12 @@ public sealed class SettingsPopup : Component
         LogOutButton.Clicked = Once(() => OnLogOutButtonClicked?.Invoke());
         SoundToggle.AddEventListener(() => GlobalSettings.instance.ToggleMusic());
         VibrationToggle.AddEventListener(() => GlobalSettings.instance.ToggleVibration());
+    }
+
+    /// <summary>Between two switches.</summary>
+    sealed class Hairline : Node
+    {
+        protected override void Draw(Painter painter) => painter.Rect(0, 0, Width, Height, Palette.Of(0xE9CFA0));
     }
 
     /// <summary>One showing performs at most one button's action.</summary>

@@ -2,6 +2,7 @@ namespace ZoloKit.Utility;
 
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>A short message that slides in at the top and leaves again.</summary>
 public sealed class ToastNotification : Component
@@ -10,7 +11,7 @@ public sealed class ToastNotification : Component
 
     readonly Label text = new("Toast Notification", 26, 700);
     readonly Plate pill = new() { Radius = 36 };
-    readonly Image sign = Texts.Sign("bell", 30);
+    readonly SignBadge sign = new("bell");
     Sequence? show;
     Tween? hide;
 
@@ -54,10 +55,11 @@ public sealed class ToastNotification : Component
 
     void Fit()
     {
-        float most = Node.Width - 40, wide = text.Width + 112;
-        text.Scale = new(Math.Min(1, (most - 112) / text.Width));
-        pill.Size = new(Math.Min(most, wide), 72);
-        sign.Position = new(46, 36);
-        text.Position = new(76 + text.Width * text.Scale.X / 2, 36);
+        const float before = 76, after = 40, high = 72;
+        float most = Node.Width - 40;
+        text.Scale = new(Math.Min(1, (most - before - after) / text.Width));
+        pill.Size = new(before + text.Width * text.Scale.X + after, high);
+        sign.Position = new(high / 2 + 2, high / 2);
+        text.Position = new(before + text.Width * text.Scale.X / 2, high / 2);
     }
 }

@@ -13,8 +13,7 @@ public sealed class ToggleButton : Button
 
     public ToggleButton(string name, string sign) : base(name)
     {
-        badge = Add(new Badge());
-        badge.Add(Texts.Sign(sign, 30)).At(25, 25);
+        badge = Add(new SignBadge(sign));
         text = Add(Texts.BodyOnPaper(name));
         knob.TakesInput = false;
         Add(knob);
@@ -41,16 +40,8 @@ public sealed class ToggleButton : Button
 
     protected override void Resized()
     {
-        badge.Position = new(25, Height / 2);
+        badge.Position = new(SignBadge.Across / 2, Height / 2);
         text.Position = new(68 + text.Width / 2, Height / 2);
         knob.Position = new(Width - 52, Height / 2);
-    }
-
-    sealed class Badge : Surface
-    {
-        public Badge() => Size = new(50, 50);
-
-        protected override void Paint(SkiaSharp.SKCanvas canvas, float width, float height) =>
-            canvas.Fill(Brush.Box(0, 0, width, height), 25, [Palette.Amethyst.Light, Palette.Amethyst.Main]);
     }
 }
