@@ -33,7 +33,8 @@ public sealed class ChatManager : Component
         InitPlayersToChat();
         if (players is null || (!m_AllowMultipleAtATime && emojiSequenceRunning && senderIndex != 0)) return false;
         emojiSequenceRunning = true;
-        (players[senderIndex] as IPlayerChat)?.ShowChatMessageInUI(message, () => React(senderIndex, message, player));
+        if (players[senderIndex] is IPlayerChat sender) sender.ShowChatMessageInUI(message, () => React(senderIndex, message, player));
+        else React(senderIndex, message, player);
         return true;
     }
 

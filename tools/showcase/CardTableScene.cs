@@ -41,11 +41,19 @@ public sealed class CardTableScene : Scene
         row.Add(new RoundButton("sort", () =>
         {
             sheet.ClearScoreItems();
+            AvatarUI[] seats = [.. ProfileLoader.instance!.allAvatarUIs];
+            sheet.SetPlayerAvatars(seats[0].AvatarImage, seats[1].AvatarImage!, seats[2].AvatarImage!, seats[3].AvatarImage!);
+            sheet.SetPlayerNames(null, seats[1].AvatarName!, seats[2].AvatarName!, seats[3].AvatarName!);
             for (int deal = 0; deal < 4; deal++) sheet.SetScoreinUI("4.1", "-3", "2", "5.2");
             sheet.SetTotalScores("16.4", "-12", "8", "20.8");
             sheet.ScoreBtnCallback(sheet.HidePanel);
         }, name: "Sheet"));
-        row.Add(new RoundButton("trophy", () => { end.SetScores(16.4f, -12, 8, 20.8f); end.SetTitle(1); }, name: "End"));
+        row.Add(new RoundButton("trophy", () =>
+        {
+            end.SetNames([.. new[] { 0, 2, 3, 1 }.Select(ProfileLoader.instance!.GetNameByIndex)]);
+            end.SetScores(16.4f, -12, 8, 20.8f);
+            end.SetTitle(1);
+        }, name: "End"));
         row.Add(new RoundButton("question", rules.ShowPanel, name: "Rules"));
     }
 

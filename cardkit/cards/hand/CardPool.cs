@@ -59,7 +59,7 @@ public class CardPool : Component
     {
         if (InstantiatedCards.ContainsKey(card))
         {
-            Log.Error($"Tried to add : {card.CardType} {card.Value}, which lies here already.");
+            Log.Error(string.Join('\n', InstantiatedCards.Keys.Select(static other => NameOf(other)).Append("Tried to add : " + NameOf(card))));
             return;
         }
         var view = MakeView(card);
@@ -67,12 +67,14 @@ public class CardPool : Component
         if (addInQueue) CardsInQueue.Add(view);
     }
 
-    /// <summary>Puts a card on the table, face down, as it falls there. Derived pools place it elsewhere or let it fly in.</summary>
+    /// <summary>Puts a card where the card builder lies, face down, as it falls there. Derived pools place it elsewhere.</summary>
     protected virtual CardVisual MakeView(ICard card)
     {
-        var view = CardBuilder.instance!.BuildCard(card, Node);
-        view.Position = pivot;
-        view.Rotation = 5 * World.Random.Next(-2, 3);
+        var builder = CardBuilder.instance!;
+        var view = builder.BuildCard(card, Node);
+        view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
+        view.CanvasPosition = builder.Node.CanvasCentre;
+        view.Rotation = 5 * World.Random.Next(-2, 3) - Node.Rotation;
         view.Scale = new Vector2(0.2f);
         view.ScaleTo(1, 0.35);
         view.Flip(0);
@@ -111,7 +113,6 @@ public class CardPool : Component
         {
             float t = i / (float)(count - 1), angle = (90 + spread - 2 * spread * t) * MathF.PI / 180;
             var place = pivot + new Vector2(radius * MathF.Cos(angle), radius - radius * MathF.Sin(angle));
-            RevealedCards[i].SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
             Lay(RevealedCards[i], place, -m_LocalAngleOffset * (1 - 2 * t), m_UpdatePosMoveDuration);
         }
     }
@@ -155,7 +156,7 @@ public class CardPool : Component
                 (RevealedCards[place], RevealedCards[found]) = (RevealedCards[found], RevealedCards[place]);
                 continue;
             }
-            string card = $"{cards[place].CardType} {cards[place].Value}";
+            string card = NameOf(cards[place]);
             ToastNotification.Instance?.Show("ICard-CardVisual mismatch\n" + card);
             Log.Error($"Could not find proper CardVisual for ICard {card} in the list of cardVisuals");
         }
@@ -206,8 +207,10 @@ public class CardPool : Component
     /// <summary>Plays cards from the hand to the seat's spot.</summary>
     public virtual void PlayCards(List<ICard> cards, Action? finishCallback)
     {
+        Log.Info(string.Join('\n', InstantiatedCards.Keys.Select(static card => NameOf(card, '\t')).Prepend("InstantiatedCards")));
         foreach (var card in cards)
         {
+            Log.Info("Card To Play\n" + NameOf(card, '\t'));
             if (!InstantiatedCards.TryGetValue(card, out var view)) continue;
             playedCards.Add(card);
             playedCardVisual.Add(view);
@@ -302,6 +305,8 @@ public class CardPool : Component
     }
 
     public static float Remap(float value, float from1, float to1, float from2, float to2) => value.Remap(from1, to1, from2, to2);
+
+    static string NameOf(ICard card, char gap = ' ') => $"{card.CardType}{gap}{card.Value}";
 
     static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
 }

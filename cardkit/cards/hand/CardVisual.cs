@@ -58,7 +58,8 @@ public class CardVisual : Node
         set
         {
             DragStarted = !value ? null : pointer => { if (!disabled) { isDragging = true; OnBeginDragEvent?.Invoke(pointer); } };
-            DragMoved = !value ? null : pointer => { if (!disabled) OnDragEvent?.Invoke(pointer); };
+            // The finger may hold the card since before it could be dragged.
+            DragMoved = !value ? null : pointer => { if (!disabled) { isDragging = true; OnDragEvent?.Invoke(pointer); } };
             DragEnded = !value ? null : pointer =>
             {
                 bool was = isDragging;
@@ -72,7 +73,7 @@ public class CardVisual : Node
     {
         OnPointerClickEvent = OnPointerUpEvent = null;
         OnBeginDragEvent = OnDragEvent = OnEndDragEvent = null;
-        Draggable = false;
+        Draggable = isDragging = false;
         Stand = 0;
     }
 
@@ -86,11 +87,14 @@ public class CardVisual : Node
 
     public void SetCardStyle(CardStyle style) => cardStyle = style;
 
-    /// <summary>Turns the card over. A duration of 0 shows the other side at once.</summary>
+    public Ease m_FlipPhase0Ease { get; set; } = Ease.InExpo;
+    public Ease m_FlipPhase1Ease { get; set; } = Ease.OutExpo;
+
+    /// <summary>Turns the card over. A duration of 0 shows the other side at once. A turn that still runs is finished first.</summary>
     public void Flip(float duration, Action? callback = null)
     {
+        turning?.Finish();
         flipped = !flipped;
-        turning?.Stop();
         if (duration <= 0)
         {
             (frontWidth, backWidth) = flipped ? (0, 1) : (1, 0);
@@ -103,7 +107,7 @@ public class CardVisual : Node
 
     void Turn(float t)
     {
-        float away = t < 0.5f ? 1 - Easing.At(Ease.InSine, t * 2) : 0, towards = t < 0.5f ? 0 : Easing.At(Ease.OutSine, t * 2 - 1);
+        float away = t < 0.5f ? 1 - Easing.At(m_FlipPhase0Ease, t * 2) : 0, towards = t < 0.5f ? 0 : Easing.At(m_FlipPhase1Ease, t * 2 - 1);
         (frontWidth, backWidth) = flipped ? (away, towards) : (towards, away);
     }
 

@@ -205,8 +205,7 @@ public abstract class GameController : Component
     public void RemoveSavedGameData()
     {
         Log.Info("Trying to delete saved gamedata");
-        if (!SafeFile.Exists(SessionDataLocation)) return;
-        SafeFile.Delete(SessionDataLocation);
+        SafeFile.Delete(SessionDataLocation);   // even one that is not there yet: the last save may be on its way
         Log.Info("Data Deleted");
     }
 }

@@ -16,7 +16,8 @@ public class BasicFinalScoreBoard : Component
     readonly Label title = Texts.Big("You win!", 60);
     readonly Particles confetti = new();
     readonly Label[] scores = [.. Enumerable.Range(0, 4).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
-    readonly Label[] names = [.. ((string[])["You", "Top", "Left", "Right"]).Select(static name => Texts.QuietOnPaper(name))];
+    readonly Image[] crowns = [.. Enumerable.Range(0, 4).Select(static _ => new Image("table/seat/crown", "Top score"))];
+    readonly Label[] names = [.. ((string[])["You", "Top", "Left", "Right"]).Select(static name => new Label(name, 28, 700, Palette.Plum))];
     PanelMotion motion = null!;
 
     /// <summary>The result shown last: 1 won, 0 lost.</summary>
@@ -32,13 +33,15 @@ public class BasicFinalScoreBoard : Component
         var panel = window.Add(new Panel()).Sized(width, 430).At(width / 2, 345);
         for (int seat = 0; seat < 4; seat++)
         {
-            names[seat].Fits = true;
-            panel.Add(names[seat]).Sized(300, 34).At(180, 54 + seat * 56);
-            names[seat].Align = Align.Left;
-            panel.Add(scores[seat]).At(width - 110, 54 + seat * 56);
+            float y = 56 + seat * 62;
+            panel.Add(crowns[seat]).Sized(48, 36).At(72, y).Hidden();
+            (names[seat].Fits, names[seat].Align) = (true, Align.Left);
+            panel.Add(names[seat]).Sized(300, 36).At(262, y);
+            (scores[seat].Fits, scores[seat].Align) = (true, Align.Right);
+            panel.Add(scores[seat]).Sized(150, 40).At(width - 127, y);
         }
-        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 352);
-        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 352);
+        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 358);
+        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 358);
         Node.Add(confetti);
         motion = new PanelMotion(Node, window);
         Node.Active = false;
@@ -59,7 +62,7 @@ public class BasicFinalScoreBoard : Component
         glow.Turn(won ? 20 : 5, won);
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(won ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
-        SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
         motion.Open(seconds: 0.4);
         if (won)
         {
@@ -72,7 +75,11 @@ public class BasicFinalScoreBoard : Component
     public void SetScores(float _cs, float _ts, float _ls, float _rs)
     {
         float[] given = [_cs, _ts, _ls, _rs];
-        for (int seat = 0; seat < 4; seat++) scores[seat].Text = given[seat].ToString("G7", CultureInfo.InvariantCulture);
+        for (int seat = 0; seat < 4; seat++)
+        {
+            scores[seat].Text = given[seat].ToString("G7", CultureInfo.InvariantCulture);
+            crowns[seat].Active = given[seat] == given.Max();
+        }
     }
 
     public void LoadCurrentGameScene() => Continue(() => GameManager.Instance?.RestartCurrentGameLevel());
@@ -105,7 +112,7 @@ public sealed class SunRays : Node
         using var paint = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new SKPoint(230, 230), 230, [Palette.Gold.Fade(0.6f), Palette.Gold.Fade(0)], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new SKPoint(230, 230), 230, [Palette.Gold.Fade(0), Palette.Gold.Fade(0.6f), Palette.Gold.Fade(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp),
         };
         using var builder = new SKPathBuilder();
         for (int ray = 0; ray < 12; ray++)

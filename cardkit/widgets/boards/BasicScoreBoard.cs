@@ -74,7 +74,7 @@ public class BasicScoreBoard : Component
             _callback();
         };
         motion.Open();
-        scroll.Offset = scroll.Longest;
+        scroll.Offset = 0;
     }
 
     public void HidePanel() => motion.Close();

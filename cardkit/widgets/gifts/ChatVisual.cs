@@ -49,5 +49,10 @@ public class ChatVisual : Component
         done?.Invoke();
     }
 
-    protected override void OnDisable() => callback = null;
+    /// <summary>A seat that is hidden still answers; a table that is left has nobody to hear it.</summary>
+    protected override void OnDisable()
+    {
+        if (shown.Exists()) shown.Destroy();
+        if (callback is not null && Scene.Root is { IsActive: true, IsDestroyed: false } table) table.After(0, Finish);
+    }
 }

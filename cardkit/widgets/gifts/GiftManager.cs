@@ -31,6 +31,7 @@ public class GiftManager : Component
     const float flight = 0.4f, size = 84;
 
     readonly Button[] gifts = new Button[6];
+    readonly Image[] arts = new Image[6];
     readonly Label[] prices = new Label[6];
     readonly Dictionary<int, Image> badges = [];
     Node panel = null!;
@@ -64,9 +65,10 @@ public class GiftManager : Component
         for (int i = 0; i < 6; i++)
         {
             var button = gifts[i] = panel.Add(new Button(Gift.All[i].Name)).Sized(92, 120).At(66 + i * 100, 66);
-            button.Add(new Image(Gift.All[i].Art)).Sized(76, 76).At(46, 44);
-            prices[i] = button.Add(new Label("", 20, 700, Palette.Gold)).At(46, 100);
+            arts[i] = button.Add(new Image(Gift.All[i].Art)).Sized(76, 76).At(46, 60);
+            prices[i] = button.Add(new Label("", 22, 800, Palette.Gold)).At(46, 102);
         }
+        panel.Add(new RoundButton("close", FadeOutGiftPanel, 52, name: "Close gifts")).At(panel.Width - 4, 4);
     }
 
     /// <summary>The gifts on the panel nod a little, one after the other.</summary>
@@ -74,8 +76,8 @@ public class GiftManager : Component
     {
         for (int i = 0; i < 6; i++)
         {
-            var art = gifts[i].Children[0];
-            art.TurnTo(8, 0.7).After(i * 0.1).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
+            arts[i].StopMotion();
+            arts[i].TurnTo(8, 0.7).After(i * 0.1).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
         }
     }
 
@@ -96,7 +98,8 @@ public class GiftManager : Component
 
     public void SetEmojiAmount(int _amount)
     {
-        foreach (var price in prices) price.Text = _amount == 0 ? "" : _amount.ToString("#,0", CultureInfo.InvariantCulture);
+        foreach (var price in prices) price.Text = _amount.ToString(CultureInfo.InvariantCulture);
+        foreach (var art in arts) art.Y = 44;   // makes room for the price
     }
 
     public Node GetAvatarObject(int _pIndex) => avatars[_pIndex];
@@ -111,33 +114,44 @@ public class GiftManager : Component
     public void SetGiftImage(int _receiverIndex, int _buttonIndex, int _senderIndex, bool _isClient, Action? _callback)
     {
         _callback?.Invoke();
-        int sender = _isClient ? 0 : _senderIndex;
-        var gift = Gift.All[_buttonIndex];
-        Vector2 from = Node.FromCanvas(avatars[sender].CanvasCentre), to = Node.FromCanvas(avatars[_receiverIndex].CanvasCentre);
-        var flying = Node.Add(new Image(gift.Art)).Sized(size, size).At(from);
+        StartLoad(_receiverIndex, avatars[_receiverIndex], _buttonIndex, _isClient ? 0 : _senderIndex);
+        Log.Info("_Taped avatar " + AvatarIndex);
+    }
+
+    /// <summary>The gift waits at its sender for a moment, then flies to a place and lands with the receiver.</summary>
+    public void StartLoad(int _receiverIndex, Node place, int _buttonIndex, int _senderIndex)
+    {
+        Vector2 from = Node.FromCanvas(avatars[_senderIndex].CanvasCentre), to = Node.FromCanvas(place.CanvasCentre);
+        var flying = Node.Add(new Image(Gift.All[_buttonIndex].Art)).Sized(size, size).At(from);
         flying.TakesInput = false;
         flying.PopIn(0.2);
         flying.TurnBy(360, flight).After(flight).Ease(Ease.Linear);
         flying.Arc(to, 90, flight).After(flight).Then(() =>
         {
             flying.Destroy();
-            Land(_receiverIndex, gift, to);
+            StopLoad(_receiverIndex, _buttonIndex);
         });
     }
 
-    void Land(int receiver, Gift gift, Vector2 place)
+    /// <summary>A gift arrives: it plays at the receiver's face and stays there as a badge.</summary>
+    public void StopLoad(int _receiverIndex, int _buttonIndex)
     {
+        var (gift, face) = (Gift.All[_buttonIndex], avatars[_receiverIndex]);
         AudioManager.instance?.PlayAudioClip(gift.Sound, 1);
-        var landed = Node.Add(new Image(gift.EndArt)).Sized(size * 1.4f, size * 1.4f).At(place);
+        var landed = Node.Add(new Image(gift.EndArt)).Sized(size * 1.4f, size * 1.4f).At(Node.FromCanvas(face.CanvasCentre));
         landed.TakesInput = false;
         landed.PopIn(0.2);
         landed.Punch(0.15f, 0.5).After(0.3);
         landed.FadeTo(0, 0.4).After(2.7).Then(landed.Destroy);
+        SetButtonSprite(_receiverIndex, _buttonIndex);
+    }
 
-        // The last gift stays on the seat as a badge.
-        if (badges.Remove(receiver, out var old) && old.Exists()) old.Destroy();
-        var face = avatars[receiver];
-        var badge = badges[receiver] = face.Add(new Image(gift.Art)).Sized(36, 36).At(face.Width * 0.08f, face.Height * 0.85f);
+    /// <summary>Gives a seat the badge of a gift in place of the last one.</summary>
+    public void SetButtonSprite(int _pIndex, int _buttonIndex)
+    {
+        if (badges.Remove(_pIndex, out var old) && old.Exists()) old.Destroy();
+        var face = avatars[_pIndex];
+        var badge = badges[_pIndex] = face.Add(new Image(Gift.All[_buttonIndex].Art)).Sized(36, 36).At(face.Width * 0.08f, face.Height * 0.85f);
         badge.TakesInput = false;
         badge.PopIn().After(0.1);
     }

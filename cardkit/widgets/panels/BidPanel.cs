@@ -10,10 +10,13 @@ using ZoloKit.UI;
 /// </summary>
 public class BidPanel : Component
 {
-    const float width = 620, track = 400;
+    /// <summary>Low enough to lie between the seats and the player's hand, which both matter now.</summary>
+    public const float Width = 640, Height = 222;
+
+    const float track = 520;
 
     readonly SlideBar slider = new(0, track);
-    readonly Label number = new("", 64, 800, Palette.Plum);
+    readonly Label number = new("", 60, 800, Palette.Plum);
     readonly Node marks = new("Marks");
     readonly List<Label> bidbits = [];
     PanelMotion motion = null!;
@@ -22,41 +25,36 @@ public class BidPanel : Component
     public Button plusBtn { get; } = new RoundButton("plus", size: 72);
     public Button minusBtn { get; } = new RoundButton("minus", size: 72);
     public Button hintBtn { get; } = new RoundButton("hint", size: 72);
-    public PushButton confirmBtn { get; } = new("Bid", Palette.Marigold, null, null, 240);
+    public PushButton confirmBtn { get; } = new("Bid", Palette.Marigold, null, null, 190);
 
     /// <summary>Raised when the finger leaves the slider.</summary>
     public Action? OnSliderPointerUpEvent { get; set; }
 
-    public string Title { get; init; } = "Your bid";
-
     protected override void Awake()
     {
-        var frame = Node.Add(new DialogFrame()).Sized(width, 470).Anchored(0.5f, 0.5f);
-        frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
-        frame.Add(number).At(width / 2, 158);
-        frame.Add(minusBtn).At(width / 2 - 130, 158);
-        frame.Add(plusBtn).At(width / 2 + 130, 158);
-        frame.Add(slider).At(width / 2, 240);
-        frame.Add(marks).Sized(track, 30).At(width / 2, 290);
-        frame.Add(hintBtn).At(width / 2 - 190, 380);
-        frame.Add(confirmBtn).At(width / 2 + 20, 380);
+        var paper = Node.Add(new Panel()).Sized(Width, Height).Anchored(0.5f, 0.5f);
+        paper.Add(minusBtn).At(64, 62);
+        paper.Add(number).At(160, 62);
+        paper.Add(plusBtn).At(256, 62);
+        paper.Add(hintBtn).At(372, 62);
+        paper.Add(confirmBtn).At(522, 60);
+        paper.Add(slider).At(Width / 2, 140);
+        paper.Add(marks).Sized(track, 30).At(Width / 2, 186);
         slider.Changed = _ => OnSliderUpdated();
         slider.Released = _ => OnSliderPointerUp();
-        slider.DragEnded = _ => OnSliderPointerUp();
-        motion = new PanelMotion(Node, frame);
+        motion = new PanelMotion(Node, paper);
         Node.Active = false;
     }
 
     public void Init(int _min, int _max)
     {
         (least, most) = (_min, _max);
-        slider.Steps = Math.Max(1, _max - _min);
         foreach (var mark in bidbits) mark.Destroy();
         bidbits.Clear();
         for (int value = _min; value <= _max; value++)
         {
-            var mark = marks.Add(new Label(value.ToString(CultureInfo.InvariantCulture), 20, 700, Palette.Mauve));
-            mark.Position = new(track * (value - _min) / slider.Steps, 15);
+            var mark = marks.Add(new Label(value.ToString(CultureInfo.InvariantCulture), 24, 700, Palette.Mauve));
+            mark.Position = new(track * (value - _min) / Math.Max(1, _max - _min), 15);
             bidbits.Add(mark);
         }
         SetBidUI(_min);
@@ -77,7 +75,8 @@ public class BidPanel : Component
 
     public int GetBid() => int.TryParse(number.Text, CultureInfo.InvariantCulture, out int bid) ? bid : 0;
 
-    public void OnSliderUpdated() => SetBidUI(least + (int)MathF.Round(slider.Value * (most - least)));
+    /// <summary>Between two marks the lower one counts; a finger that all but reaches a mark means it.</summary>
+    public void OnSliderUpdated() => SetBidUI(least + (int)(slider.Value * (most - least) + 0.25f));
     public void OnSliderPointerUp() => OnSliderPointerUpEvent?.Invoke();
 
     public void ApplyMinusBtn(Action _action) => minusBtn.Clicked = _action;

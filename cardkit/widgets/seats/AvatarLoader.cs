@@ -19,9 +19,8 @@ public class AvatarLoader : Component
     protected void StartLoad(Action? _endCallback, float seconds)
     {
         StopLoad();
-        if (loader is null) return;
-        loader.Filled = 1;
-        myTween = loader.Tween(() => loader.Filled, filled => loader.Filled = filled, 0, seconds).Ease(Ease.Linear).Then(() =>
+        if (loader is not null) loader.Filled = 1;
+        myTween = (loader ?? Node).Tween(seconds, passed => { if (loader is not null) loader.Filled = 1 - passed; }).Ease(Ease.Linear).Then(() =>
         {
             StopLoad();
             _endCallback?.Invoke();
@@ -39,10 +38,15 @@ public class AvatarLoader : Component
     public virtual void ShowGlow(bool _state) => Show(Glow, _state);
     public virtual void ShowDealer(bool _state) => Show(Dealer, _state);
 
-    /// <param name="_isOnRight">seats at the right edge wear the crown on the other side</param>
+    /// <param name="_isOnRight">the crown sits on the left of the face instead of its right</param>
     public virtual void ShowTopScorerIndication(bool _state, bool _isOnRight)
     {
-        if (StarImage is not null) StarImage.Rotation = _isOnRight ? -12 : 12;
+        if (StarImage is { Parent: { } seat } star)
+        {
+            float middle = loader?.X ?? seat.Width / 2, aside = Math.Abs(star.X - middle);
+            star.X = _isOnRight ? middle - aside : middle + aside;
+            star.Rotation = _isOnRight ? -14 : 14;
+        }
         Show(StarImage, _state);
     }
 

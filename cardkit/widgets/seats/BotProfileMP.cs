@@ -25,7 +25,8 @@ public sealed class BotProfileMP : Component
     {
         bool male = World.Random.NextDouble() < maleShare || girlPresent;
         girlPresent |= !male;
-        string name = Draw(GetAllNamesByGender(male), players);
+        // The last name of a list is never handed out.
+        string name = Draw(GetAllNamesByGender(male)[..^1], players);
         int number = Draw([.. Enumerable.Range(1, male ? malePictures : femalePictures)], imageIndex);
         string kind = male ? "male" : "female";
         return (name, $"{PictureAddress}{kind}/{kind}_image_{number}.jpg");

@@ -25,7 +25,7 @@ public class SeatView : Node
         var scoreBox = plate.Add(new Node("Score box")).Sized(plate.Width, 26).At(plate.Width / 2, 42);
         var score = scoreBox.Add(new Label("", 20, 700, Palette.Gold)).At(scoreBox.Size / 2);
 
-        var star = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.55f, size * 0.4f).At(size / 2, size * -0.02f).Hidden();
+        var star = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.55f, size * 0.4f).At(size * 0.72f, size * 0.05f).Hidden();
         var dealer = Add(new Image("table/seat/dealer-button", "Dealer")).Sized(36, 36).At(size * 0.95f, size * 0.85f).Hidden();
 
         Avatar = Attach(new AvatarUI { AvatarImage = face, BorderImage = border, AvatarName = name, ScoreText = score, ScoreBox = scoreBox, Plate = plate });

@@ -32,13 +32,6 @@ public sealed class TeenPattieCardPool : CardPool
         CardSpacing = IsHuman ? 98 : opened ? 40 : 22;
     }
 
-    public override void UpdateRevealedCardPosition(bool makeSound, Action? callback = null)
-    {
-        base.UpdateRevealedCardPosition(makeSound, callback);
-        // Three cards have room enough to show all of themselves.
-        if (IsHuman) foreach (var card in RevealedCards) card.SetCardStyle(CardStyle.DETAILED);
-    }
-
     public void AddTeenPattiCardsInPool(List<ICard> cards)
     {
         foreach (var card in cards) AddPlayerCardInPool(card, true);

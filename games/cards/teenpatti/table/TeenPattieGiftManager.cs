@@ -37,7 +37,6 @@ public sealed class TeenPattieGiftManager : GiftManager
     {
         Publish();
         BuildPanel();
-        Panel.Add(new RoundButton("close", FadeOutGiftPanel, 52, name: "Close gifts")).At(Panel.Width - 4, 4);
         Panel.X = 166;   // the player's chips stay in sight
         uiManager = this.FindNamed<TeenPattieUIManager>("UIManager");
     }

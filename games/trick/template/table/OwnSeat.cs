@@ -17,7 +17,7 @@ public sealed class OwnSeat : Node
         var name = Add(new Label("", 24, 800) { Fits = true, Align = Align.Left }).Sized(130, 32).At(size + 14 + 65, middle - 14);
         Marks = Add(new BidMarks()).Sized(150, 20).At(size + 14 + 75, middle + 16);
         var score = Add(new Label("", 36, 800, Palette.Gold) { Fits = true }).Sized(130, 44).At(Width - 82, middle);
-        var crown = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.5f, size * 0.36f).At(middle, 0).Hidden();
+        var crown = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.5f, size * 0.36f).At(middle + size * 0.22f, size * 0.06f).Hidden();
 
         Attach(new AvatarUI { AvatarImage = face, BorderImage = ring, AvatarName = name, ScoreText = score, ScoreBox = score });
         Attach(new AvatarLoader { loader = turn, StarImage = crown });

@@ -19,7 +19,6 @@ public sealed class TrickCardPool : CardPool
         view.StopMotion();
         view.CanvasPosition = Pack;
         view.Scale = new(CardPlayedScaling);
-        view.SetCardStyle(CardStyle.SIMPLE);
         return view;
     }
 

@@ -141,7 +141,7 @@ public abstract class TrickTableScene : Scene
     static void AddPanels(Stage stage, TrickUIManager screen)
     {
         // The bid panel lies between the others' bids and the player's hand: both matter now.
-        screen.bidPanel = stage.Add(new Node("Bid panel").Sized(720, 470).At(360, 832).Scaled(0.88f)).Attach(new BidPanel());
+        screen.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734)).Attach(new BidPanel());
         screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
     }
