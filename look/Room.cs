@@ -71,10 +71,19 @@ public sealed class Dim : Node
         this.Fill();
     }
 
+    /// <summary>Shows what lies below out of focus, as it was when this appeared. For dialogs over everything.</summary>
+    public bool IsFrosted { get; init; }
+
+    readonly Frost frost = new();
+
     public override bool Contains(Vector2 local) => true;
+
+    protected override void OnActive(bool active) => frost.Melt();
+    protected override void OnDestroyed() => frost.Melt();
 
     protected override void Draw(Painter painter)
     {
+        if (IsFrosted) frost.Draw(painter, World.Screen.ScaleOf(Scene!.Root.Size));
         var (corner, size) = World.Screen.WindowOn(Scene!.Root.Size);
         corner -= CanvasPosition - Pivot * Size;
         painter.Rect(corner.X, corner.Y, size.X, size.Y, Palette.Dim);

@@ -32,7 +32,7 @@ public sealed class ConfirmationPanel : Component
         if (!PublishOrLeave()) return;
         Node.Fill();
         var content = Node.Add(new Node("ContentHolder").Fill());
-        content.Add(new Dim());
+        content.Add(new Dim { IsFrosted = true });
         content.Add(window).Anchored(0.5f, 0.5f);
         window.Add(headingText).Anchored(0.5f, 0);
         window.Add(messageText).Anchored(0.5f, 0);

@@ -21,7 +21,7 @@ sealed class AdCard : Node
         this.closed = closed;
         this.rewards = rewards;
         this.Fill();
-        Add(new Dim());
+        Add(new Dim { IsFrosted = true });
         var frame = Add(new DialogFrame()).Sized(560, 640).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title("Play next", 40)).At(280, 46);
         frame.Add(new RoundButton("close", () => Close(), 60, name: "Close advertisement")).At(512, 44);

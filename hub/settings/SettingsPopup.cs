@@ -66,7 +66,7 @@ public sealed class SettingsPopup : Component
     {
         if (!PublishOrLeave()) return;
         Node.Fill();
-        Node.Add(new Dim()).Tapped = _ => { if (buttonInput) Hide(); };
+        Node.Add(new Dim { IsFrosted = true }).Tapped = _ => { if (buttonInput) Hide(); };
         Node.Add(window).Anchored(0.5f, 0.5f);
         window.Add(Texts.Title("Settings", 40)).Anchored(0.5f, 0).At(0, 46);
         BackButton = window.Add(new RoundButton("close", size: 60, name: "Close settings")).Anchored(1, 0).At(-48, 44);
