@@ -46,9 +46,10 @@ sealed class GameTable : IDisposable
         World.Play(thenSeconds);
     }
 
-    public void Drag(string from, string to)
+    public void Drag(string from, string to) => Drag(PlaceOf(from), PlaceOf(to));
+
+    public void Drag(Vector2 start, Vector2 end)
     {
-        Vector2 start = PlaceOf(from), end = PlaceOf(to);
         World.Input.Down(0, start.X, start.Y);
         for (int i = 1; i <= 10; i++)
         {

@@ -205,7 +205,8 @@ public abstract class GameController : Component
     public void RemoveSavedGameData()
     {
         Log.Info("Trying to delete saved gamedata");
+        bool saved = SafeFile.Exists(SessionDataLocation);
         SafeFile.Delete(SessionDataLocation);   // even one that is not there yet: the last save may be on its way
-        Log.Info("Data Deleted");
+        if (saved) Log.Info("Data Deleted");
     }
 }

@@ -1,0 +1,168 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Tests;
+
+namespace Zolo.CardKit.Tests;
+
+/// <summary>A seat's cards on the table, and the finger that plays them.</summary>
+public sealed class HandTests : IDisposable
+{
+    static readonly Vector2 pivot = new(360, 1000);
+
+    readonly CardPool hand = new() { pivot = pivot, target = new(360, 500), CardSpacing = 100 };
+    readonly GameTable table;
+
+    public HandTests() => table = Sketch.Open(stage =>
+    {
+        stage.Attach(new CardBuilder());
+        stage.Add(new Node("Hand").Fill()).Attach(hand);
+    });
+
+    public void Dispose() => table.Dispose();
+
+    List<ICard> Deal(int count, PoolStyle style = PoolStyle.STRAIGHT)
+    {
+        List<ICard> cards = [.. Enumerable.Range(0, count).Select(static i => new HighCard { CardType = (CardType)(i % 4), Value = 2 + i })];
+        hand.poolStyle = style;
+        hand.AddCardsInPool(cards);
+        Assert.All(hand.CardsInQueue, static view => Assert.True(view.Flipped));
+        hand.RevealAllCardsFromQueue();
+        hand.FlipAllCards();
+        hand.UpdateRevealedCardPosition(false);
+        table.World.Play(1);
+        return cards;
+    }
+
+    [Theory]
+    [InlineData(13, 9)]
+    [InlineData(7, 4.5)]
+    public void A_fan_lies_on_a_circle_with_its_middle_on_the_pivot(int count, double half)
+    {
+        Deal(count, PoolStyle.ROUNDED);
+        var (first, middle, last) = (hand.RevealedCards[0], hand.RevealedCards[count / 2], hand.RevealedCards[^1]);
+        var centre = pivot + new Vector2(0, 2500);
+        Assert.Equal(half, Math.Asin((centre - first.Position).X / 2500) * 180 / Math.PI, 2);
+        Assert.Equal(2500, Vector2.Distance(centre, last.Position), 0.1f);
+        Assert.Equal(0, Vector2.Distance(pivot, middle.Position), 0.01f);
+        Assert.Equal((-10f, 0f, 10f), (first.Rotation, middle.Rotation, last.Rotation));
+    }
+
+    [Fact]
+    public void A_row_is_centred_and_takes_the_order_of_the_sorted_hand()
+    {
+        var cards = Deal(4);
+        Assert.Equal([-150, -50, 50, 150], hand.RevealedCards.Select(static view => view.X - pivot.X));
+
+        hand.UnFlipAllCards([0, 2]);
+        Assert.Equal([false, true, false, true], hand.RevealedCards.Select(static view => view.Flipped));
+
+        ICard[] sorted = [cards[2], cards[0], cards[3], cards[1]];
+        hand.SyncRevealedCards([.. sorted, new HighCard { Value = 5 }]);   // the last is not in the hand
+        table.World.Play(1);
+        Assert.Equal(sorted.Select(card => hand.InstantiatedCards[card]), hand.RevealedCards);
+        Assert.Equal(hand.RevealedCards, hand.Node.Children);
+        Assert.True(hand.RevealedCards.Zip(hand.RevealedCards.Skip(1)).All(static pair => pair.First.X < pair.Second.X));
+
+        hand.AddCardInPool(cards[0]);   // it lies here already
+        Assert.Equal(4, hand.Node.Children.Count);
+    }
+
+    [Fact]
+    public void A_card_is_played_by_a_tap_or_by_a_drag_out_of_the_hand_and_only_once()
+    {
+        var cards = Deal(4);
+        List<ICard> played = [];
+        void Ask() => hand.GetPlayedCardsFromPlayerInput(chosen => played.AddRange(chosen), dragToPlay: true);
+        Vector2 Place(int card) => hand.InstantiatedCards[cards[card]].CanvasPosition;
+
+        Ask();
+        table.Drag(Place(1), new(300, pivot.Y - 39));
+        Assert.Empty(played);
+        Assert.Equal(pivot.Y, Place(1).Y);
+        table.Drag(Place(1), new(300, pivot.Y - 42));
+        Assert.Equal([cards[1]], played);
+        table.Drag(Place(2), new(300, 600));   // nothing is asked any more
+        Assert.Single(played);
+
+        hand.UpdateRevealedCardPosition(false);
+        table.World.Play(1);
+        string why = "";
+        Ask();
+        hand.InstantiatedCards[cards[0]].SetDisabled(true, () => why = "follow suit");
+        Tap(Place(0));
+        Assert.Equal((1, "follow suit"), (played.Count, why));
+        Tap(Place(3));
+        Assert.Equal([cards[1], cards[3]], played);
+    }
+
+    [Fact]
+    public void A_card_taken_out_of_the_fingers_can_be_tapped_later()
+    {
+        var cards = Deal(2);
+        var view = hand.InstantiatedCards[cards[0]];
+        List<ICard> played = [];
+        hand.GetPlayedCardsFromPlayerInput(played.AddRange, dragToPlay: true);
+        var (start, input) = (view.CanvasPosition, table.World.Input);
+        input.Down(0, start.X, start.Y);
+        table.World.Play(0.1);
+        input.Move(0, start.X, start.Y - 200);
+        table.World.Play(0.1);
+        Assert.True(view.isDragging);
+        hand.StopPlayerInput();   // the time of the turn is over
+        hand.UpdateRevealedCardPosition(false);
+        input.Up(0, start.X, start.Y - 200);
+        table.World.Play(1);
+        Assert.Empty(played);
+
+        hand.GetPlayedCardsFromPlayerInput(played.AddRange, dragToPlay: true);
+        Tap(view.CanvasPosition);
+        Assert.Equal([cards[0]], played);
+    }
+
+    void Tap(Vector2 place)
+    {
+        table.World.Input.Down(0, place.X, place.Y);
+        table.World.Play(0.05);
+        table.World.Input.Up(0, place.X, place.Y);
+        table.World.Play(0.5);
+    }
+
+    [Fact]
+    public void Every_turn_of_a_card_calls_back_once_even_if_the_next_comes_early()
+    {
+        Deal(1);
+        var view = hand.RevealedCards[0];
+        List<int> done = [];
+        view.Flip(0.25f, () => done.Add(1));
+        table.World.Play(0.1);
+        view.Flip(0.25f, () => done.Add(2));
+        view.Flip(0, () => done.Add(3));
+        Assert.True(view.Flipped);
+        table.World.Play(1);
+        Assert.Equal([1, 2, 3], done);
+    }
+
+    [Fact]
+    public void A_played_card_leaves_with_its_trick_and_the_rest_with_the_deal()
+    {
+        var cards = Deal(3);
+        List<string> steps = [];
+        hand.PlayCards([cards[1], new HighCard { Value = 9 }], () => steps.Add("played"));
+        table.World.Play(0.3);
+        Assert.Equal((cards[1], hand.target), (Assert.Single(hand.playedCards), hand.playedCardVisual[0].Position));
+        hand.PopPlayedCard(() => steps.Add("popped"), 0.4f, 0.1f);
+        table.World.Play(0.6);
+        Assert.Equal(Vector2.One, hand.playedCardVisual[0].Scale);
+        hand.TakeAwayPlayedCards(default, () => steps.Add("gone"));
+        table.World.Play(1.6);
+        Assert.Equal(["played", "popped", "gone"], steps);
+        Assert.Equal((2, 2, 0), (hand.Node.Children.Count, hand.InstantiatedCards.Count, hand.playedCards.Count));
+
+        hand.SimulatePlayedCards([cards[1]]);
+        hand.ResetPool(() => steps.Add("cleared"));
+        table.World.Play(0.3);
+        Assert.Equal("cleared", steps[^1]);
+        Assert.Empty(hand.Node.Children);
+    }
+}

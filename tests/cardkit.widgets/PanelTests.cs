@@ -1,0 +1,155 @@
+using System.Numerics;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+/// <summary>Bids, score boards, settings, gifts and emojis, worked by a finger.</summary>
+public sealed class PanelTests
+{
+    [Fact]
+    public void A_bid_is_chosen_by_slider_and_buttons()
+    {
+        BidPanel bids = null!;
+        using var table = Sketch.Open(stage => bids = stage.Add(new Node("Bids").Fill()).Attach(new BidPanel()));
+        int lifted = 0, confirmed = 0;
+        bids.Init(1, 8);
+        bids.ApplySliderChange(() => lifted++);
+        bids.ApplyConfirmBtn(() => confirmed += 100);
+        bids.ApplyConfirmBtn(() => confirmed++);
+        bids.ApplyHintBtn(() => bids.ApplyBidText("5"));
+        bids.ShowPanel();
+        table.World.Play(1);
+        Assert.Equal(1, bids.GetBid());
+
+        var slider = bids.Node.GetBelow<Slider>()!;
+        Vector2 At(float bid) => slider.ToCanvas(new(slider.Width * (bid - 1) / 7, slider.Height / 2));
+        foreach (var (place, bid) in new[] { (3.7f, 3), (8f, 8), (6f, 6) })
+        {
+            table.Drag(At(2), At(place));
+            Assert.Equal(bid, bids.GetBid());
+        }
+        Assert.Equal(3, lifted);
+
+        table.Tap("hint");
+        Assert.Equal(5, bids.GetBid());
+        table.Tap("Bid");
+        Assert.Equal(1, confirmed);
+        bids.SetBidUI(0);
+        Assert.True(table.Shows("Nil"));
+        Assert.Equal(0, bids.GetBid());
+    }
+
+    [Fact]
+    public void The_score_sheet_goes_on_once()
+    {
+        BasicScoreBoard sheet = null!;
+        using var table = Sketch.Open(stage => sheet = stage.Add(new Node("Sheet").Fill()).Attach(new BasicScoreBoard()));
+        var names = new[] { "Right", "Up", "Left" }.Select(static name => new Label(name + "y")).ToArray();
+        sheet.SetPlayerNames(null, names[0], names[1], names[2]);
+        sheet.SetScoreinUI("1", "2", "3", "4");
+        int gone = 0;
+        sheet.ScoreBtnCallback(() => gone++);
+        table.World.Play(1);
+        Assert.All(["You", "Righty", "Upy", "Lefty", "4"], text => Assert.True(table.Shows(text)));
+        table.Tap("Continue");
+        table.Tap("Continue");
+        Assert.Equal(1, gone);
+        sheet.ClearScoreItems();
+        table.World.Play(0.1);
+        Assert.False(table.Shows("4"));
+    }
+
+    [Theory]
+    [InlineData(1, "You win!")]
+    [InlineData(0, "Good try!")]
+    public void The_last_board_shows_the_result_and_plays_again(int status, string title)
+    {
+        BasicFinalScoreBoard end = null!;
+        int visits = 0;
+        using var table = Sketch.Open(stage =>
+        {
+            visits++;
+            end = stage.Add(new Node("End").Fill()).Attach(new BasicFinalScoreBoard());
+        });
+        end.SetScores(12, 7.5f, -3, 0);
+        end.SetTitle(status);
+        table.World.Play(1);
+        Assert.All([title, "12", "7.5", "-3", "0"], text => Assert.True(table.Shows(text)));
+        table.Tap("Play again", 3);
+        Assert.Equal(2, visits);
+    }
+
+    [Fact]
+    public void The_settings_close_by_a_tap_beside_them_but_not_at_once()
+    {
+        BasicSettingsPanel settings = null!;
+        using var table = Sketch.Open(stage => settings = stage.Add(new Node("Settings").Fill()).Attach(new BasicSettingsPanel()));
+        var stored = GlobalSettings.instance.globalSettingsDataObject;
+        bool music = stored.MusicOn;
+        settings.LoadSettingsPanel();
+        Assert.Equal((music, music), (settings.SoundToggle.value, stored.MusicOn));
+        settings.SoundToggle.OnToggleClicked();
+        Assert.Equal((!music, !music), (settings.SoundToggle.value, stored.MusicOn));
+
+        table.World.Play(0.5);
+        settings.OnBlackBackgroundClicked();
+        Assert.True(settings.IsOpen);
+        table.World.Play(0.5);
+        settings.OnBlackBackgroundClicked();
+        Assert.False(settings.IsOpen);
+    }
+
+    [Fact]
+    public void Every_emoji_calls_back_once_whatever_comes_between()
+    {
+        ChatVisual bubble = null!;
+        using var table = Sketch.Open(stage => bubble = stage.Add(new Node("Bubble").Sized(92, 92)).Attach(new ChatVisual()));
+        List<string> done = [];
+        bubble.PlayMessageAnimation("Cry", () => done.Add("first"));
+        table.World.Play(1.1);   // the first is about to go
+        bubble.PlayMessageAnimation("Wink", () => done.Add("second"));
+        table.World.Play(0.9);
+        Assert.Equal(["first"], done);
+        Assert.Single(bubble.Node.Children);
+        table.World.Play(0.5);
+        Assert.Empty(bubble.Node.Children);
+
+        bubble.PlayMessageAnimation("no such emoji", () => done.Add("third"));
+        table.World.Play(1.3);
+        bubble.PlayMessageAnimation("Laugh", () => done.Add("fourth"));
+        bubble.Node.Active = false;   // the seat is hidden meanwhile
+        table.World.Play(2);
+        Assert.Equal(["first", "second", "third", "fourth"], done);
+    }
+
+    [Fact]
+    public void A_gift_flies_from_the_player_and_the_last_one_stays_as_a_badge()
+    {
+        GiftManager gifts = null!;
+        Node[] seats = [.. Enumerable.Range(0, 3).Select(static seat => new Node("Seat " + seat).Sized(96, 96).At(120 + seat * 200, 300))];
+        using var table = Sketch.Open(stage =>
+        {
+            foreach (var seat in seats) stage.Add(seat);
+            gifts = stage.Add(new Node("Gifts").Fill()).Attach(new GiftManager { avatars = seats });
+        });
+        gifts.SetAvatarIndex(2);
+        gifts.FadeInGiftPanel();
+        table.World.Play(0.5);
+        table.Tap("mango", 0.1);
+        Assert.Equal(seats[0].CanvasCentre, gifts.Node.Children[^1].CanvasPosition);
+        gifts.SetGiftImage(2, 4, 1, false, null);
+        table.World.Play(5);
+        var badge = Assert.IsType<Image>(Assert.Single(seats[2].Children));
+        Assert.Equal("table/gifts/rose", badge.Art!.Name);
+        Assert.Empty(seats[0].Children);
+    }
+
+    [Theory]
+    [InlineData("1.4", "1.10", true)]
+    [InlineData("1.4", "1.4.1", true)]
+    [InlineData("1.4.2", "1.4", false)]
+    [InlineData("2.0", "1.9.9", false)]
+    [InlineData("1.4", "1.5-beta", false)]
+    public void Versions_are_compared_by_their_numbers(string build, string remote, bool newer) => Assert.Equal(newer, UpdateChecker.IsNewVersionAvailable(build, remote));
+}

@@ -1,0 +1,13 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+/// <summary>A game that shows what a test adds to it.</summary>
+sealed class Sketch(Action<Stage> build) : Scene
+{
+    protected override void Build(Stage stage) => build(stage);
+
+    public static GameTable Open(Action<Stage> build, int seed = 1) =>
+        new(new Game { Id = "1", GameScenes = [new SceneReference("sketch_game_scene", () => new Sketch(build))] }, seed);
+}
