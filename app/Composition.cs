@@ -8,7 +8,10 @@ namespace Zolo.App;
 /// <summary>What makes a bare world into Zolo. The program, <c>./stage</c> and the tests all use it.</summary>
 public static class Composition
 {
-    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
+    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene(Television)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
+
+    /// <summary>The lobby of the matches that are watched.</summary>
+    internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
 
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
     public static void WarmUp()
@@ -23,7 +26,7 @@ public static class Composition
     /// <param name="release">without one the file beside the program decides</param>
     public static void Compose(World world, bool opensLobby = true, Release? release = null)
     {
-        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllGames = Games.All }));
+        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllGames = Games.All, AllOtherLobbies = [Television] }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }

@@ -1,4 +1,5 @@
 using ZoloKit.GameManagementSystem;
+using ZOLOTV;
 
 namespace Zolo.App;
 
@@ -49,17 +50,34 @@ public static class Games
         TrickPuzzles = 39,
         PullThePin = 40,
         Pillars = 41,
+
+        // Tables that are only watched.
+        LiveCallBreak = 102,
     }
+
+    static readonly Game callBreak = CallBreak.CallBreakRecord.Record(Id(Number.CallBreak));
+    static readonly Game liveCallBreak = CallBreak.CallBreakRecord.Live(Id(Number.LiveCallBreak), Composition.Television);
 
     public static IReadOnlyList<Game> All { get; } =
     [
         TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
-        CallBreak.CallBreakRecord.Record(Id(Number.CallBreak)),
+        callBreak,
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
+        liveCallBreak,
+    ];
+
+    /// <summary>What the live television shows.</summary>
+    public static IReadOnlyList<LiveMatchData> OnTelevision { get; } =
+    [
+        new()
+        {
+            name = callBreak.DisplayName, TVGameAsset = liveCallBreak, OriginalGameAsset = callBreak, noOfPlayers = NumberOfPlayers.FOUR,
+            minScoreLimit = -2, maxScoreLimit = 7, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 3, maxGameCount = 4,
+        },
     ];
 
     static string Id(Number number) => ((int)number).ToString();

@@ -105,7 +105,7 @@ public sealed class LobbyController : Component
         Fill(boards, Game.Category.BOARD);
         Fill(casual, Game.Category.CASUAL);
 
-        if (SystemAnalyticsHandler.GamesStarted is [.., var last]) model.AddRecentlyPlayedGame(last.Id);
+        if (SystemAnalyticsHandler.GamesStarted.FindLast(game => game.GameType != Game.Type.LIVE) is { } last) model.AddRecentlyPlayedGame(last.Id);
         foreach (var game in model.GetRecentlyGameList()) if (game is not null) recent.AddGameButton(Filled(new RecentlyPlayedGameButton(), MenuType.RECENTLY_PLAYED, game));
         recent.SetActive(recent.GameButtontList.Count > 0);
         featured.SetActive(featured.GameButtontList.Count > 0);

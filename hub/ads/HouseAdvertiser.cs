@@ -24,7 +24,7 @@ public sealed class HouseAdvertiser : IAdService
     internal static Game? Pick()
     {
         var manager = GameManager.Instance;
-        var others = manager?.AllGames?.Where(game => game != manager.CurrentGame).ToArray() ?? [];
+        var others = manager?.AllGames?.Where(game => game != manager.CurrentGame && game.GameType != Game.Type.LIVE).ToArray() ?? [];
         return others.Length == 0 ? null : others[World.Own<Chance>().Random.Next(others.Length)];
     }
 

@@ -11,6 +11,11 @@ public sealed class VibrationSystem : Component
 
     public static VibrationSystem? instance => World.Published<VibrationSystem>();
 
+    sealed class Silence { public bool Muted; }
+
+    /// <summary>No buzzes for now, whatever the player's switch says.</summary>
+    public static bool Muted { get => World.Own<Silence>().Muted; set => World.Own<Silence>().Muted = value; }
+
     protected override void Awake() => PublishOrLeave();
 
     public static bool IsOn() => GlobalSettings.instance.globalSettingsDataObject.VibrationOn;
@@ -19,7 +24,7 @@ public sealed class VibrationSystem : Component
 
     public void Vibrate(int _milliseconds)
     {
-        if (isBusy || !IsOn()) return;
+        if (isBusy || Muted || !IsOn()) return;
         _milliseconds = Math.Clamp(_milliseconds, 50, 600);
         vibrationMonitor = new IntervalMonitor(_milliseconds / 1000f);
         isBusy = true;

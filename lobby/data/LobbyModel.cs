@@ -42,7 +42,10 @@ public sealed class LobbyModel : Component
 
     // ---- the registry
 
-    public IReadOnlyList<Game> GetAllGameList() => GameManager.Instance?.AllGames ?? [];
+    IReadOnlyList<Game>? games;
+
+    /// <summary>All that can be played; tables that are only watched belong to the television.</summary>
+    public IReadOnlyList<Game> GetAllGameList() => games ??= [.. (GameManager.Instance?.AllGames ?? []).Where(static game => game.GameType != Game.Type.LIVE)];
     public Game? GetGame(string? gameId) => GetAllGameList().FirstOrDefault(game => game.Id == gameId);
     public List<Game?> GetGameList(IEnumerable<string?> gameIdList) => [.. gameIdList.Select(GetGame)];
 

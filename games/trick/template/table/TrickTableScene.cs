@@ -7,6 +7,7 @@ using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
+using ZOLOTV;
 
 /// <summary>
 /// The table of a trick game: four seats round blue felt, the player's fan below. A game derives it, adds the objects of
@@ -22,6 +23,8 @@ public abstract class TrickTableScene : Scene
     static readonly float[] tilts = [0, 5, 2, -4];
 
     readonly string title, prefix;
+    readonly List<Button> controls = [];
+    Button back = null!;
 
     /// <param name="prefix">begins the tags and log lines: "callbreak"</param>
     protected TrickTableScene(string title, string prefix)
@@ -73,6 +76,8 @@ public abstract class TrickTableScene : Scene
         stage.Add(new TrickCircle(444)).At(middle);
         AddTopBar(stage, screen);
 
+        // Nobody's own seat: all four sit round the middle.
+        var faces = IsTvMatch ? [new(360, 890), .. TrickTableScene.faces[1..]] : TrickTableScene.faces;
         var holders = faces.Select((place, seat) => new Node("Seat " + seat).Sized(96, 96).At(place)).ToArray();
         var indicator = screen.TurnIndicator = stage.Add(new Node("Turn indicator").Fill()).Hidden();
         indicator.Add(new PlaySpot()).Sized(cardWidth * played, cardWidth * 1.4f * played).At(spots[0]);
@@ -91,24 +96,39 @@ public abstract class TrickTableScene : Scene
 
         AddPanels(stage, screen);
         stage.Add(new Node("Table screen").Tagged(InterfaceTag)).Attach(screen);
+        if (IsTvMatch) AddSpectators(stage, holders);
         AddRules(stage.Add(new Node("Rules").Tagged(GameTag)));
     }
 
     void AddTopBar(Stage stage, TrickUIManager screen)
     {
-        stage.Add(new RoundButton("back", screen.ShowExitWindow)).At(62, 56);
-        stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56);
+        back = stage.Add(new RoundButton("back", screen.ShowExitWindow)).At(62, 56);
+        controls.Add(stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56));
         stage.Add(Texts.Title(title)).At(360, 38);
         screen.DealText = stage.Add(Texts.Quiet("").At(360, 76));
         if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56));
     }
 
     /// <summary>The scores so far and the emojis stand below the seats at the sides.</summary>
-    static void AddSideButtons(Stage stage, TrickUIManager screen)
+    void AddSideButtons(Stage stage, TrickUIManager screen)
     {
         var emojis = stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(new EmojiPanel());
-        stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y);
-        stage.Add(new RoundButton("board", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y);
+        controls.Add(stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y));
+        controls.Add(stage.Add(new RoundButton("board", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y));
+    }
+
+    /// <summary>What turns the table into a live match when one was chosen on television.</summary>
+    void AddSpectators(Stage stage, Node[] holders)
+    {
+        var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
+        stage.Attach(new TV_MatchUIDataInjector
+        {
+            Seats = holders,
+            FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
+            AllButtonsToDeactivate = controls,
+            BackButton = back,
+            ViewCountText = viewers.Views,
+        });
     }
 
     static CardPool AddHand(Node hands, int seat)
@@ -128,12 +148,12 @@ public abstract class TrickTableScene : Scene
         return pool;
     }
 
-    static void AddSeats(Stage stage, Node[] holders, Node[] glows)
+    void AddSeats(Stage stage, Node[] holders, Node[] glows)
     {
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(holder => new UIProfileSlot(holder))],
-            AvatarPrefab = static seat => seat == 0 ? new OwnSeat().Pivoted(54 / 400f, 0.5f).At(48, 48) : new SeatView().At(48, 48),
+            AvatarPrefab = seat => seat == 0 && !IsTvMatch ? new OwnSeat().Pivoted(54 / 400f, 0.5f).At(48, 48) : new SeatView().At(48, 48),
         });
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = glows });
     }

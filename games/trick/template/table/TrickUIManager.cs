@@ -27,7 +27,7 @@ public abstract class TrickUIManager : Component
     public Label? DealText { get; set; }
 
     /// <summary>Tricks won and bid, in seat order.</summary>
-    public List<Label> bidTextList { get; private set; } = [];
+    public List<Label> bidTextList => [.. AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.ScoreText!)];
 
     List<TrickPlayer> playerList = [];
     TimedStep? bidReveal;
@@ -41,8 +41,6 @@ public abstract class TrickUIManager : Component
 
     /// <summary>The text of the line under the title; counted from 0.</summary>
     protected virtual string TextOfDeal(int deal) => $"Deal {deal + 1}";
-
-    protected override void Awake() => bidTextList = [.. AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.ScoreText!)];
 
     protected override void Start()
     {
@@ -126,7 +124,7 @@ public abstract class TrickUIManager : Component
     {
         foreach (var player in playerList)
         {
-            bidTextList[player.indexInPlayerPool].Text = player.Call >= 1 ? $"{player.winCount} / {player.Call}" : "--- / ---";
+            View(player.indexInPlayerPool).ScoreText!.Text = player.Call >= 1 ? $"{player.winCount} / {player.Call}" : "--- / ---";
             AvatarPos[player.indexInPlayerPool].GetBelow<OwnSeat>()?.Marks.Show(player.winCount, player.Call);
         }
     }
