@@ -13,6 +13,13 @@ public static class Composition
     /// <summary>The lobby of the matches that are watched.</summary>
     internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
 
+    /// <summary>Lobbies beside the main one; <c>GameManager.GoToLobby</c> leads there.</summary>
+    static readonly Lobby[] otherLobbies =
+    [
+        Television,
+        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", static () => new ZoloLobby.OlderLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
+    ];
+
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
     public static void WarmUp()
     {
@@ -26,7 +33,7 @@ public static class Composition
     /// <param name="release">without one the file beside the program decides</param>
     public static void Compose(World world, bool opensLobby = true, Release? release = null)
     {
-        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllGames = Games.All, AllOtherLobbies = [Television] }));
+        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllOtherLobbies = otherLobbies, AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }

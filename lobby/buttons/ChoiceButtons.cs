@@ -32,8 +32,8 @@ public sealed class YourChoiceButton : GameButton
 
     public YourChoiceButton() : base(156, 170)
     {
-        Add(plus).At(78, 80);
-        remove = Add(new RoundButton("close", RemoveChoiceGame, 52, Palette.Ruby, "Remove")).At(134, 22);
+        Add(plus);
+        remove = Add(new RoundButton("close", RemoveChoiceGame, 52, Palette.Ruby, "Remove"));
         remove.Active = false;
         SetButtonType(GameButtonType.ADD_CHOICE);
     }
@@ -54,6 +54,14 @@ public sealed class YourChoiceButton : GameButton
         subject.Active = name.Active = !free;
         if (free) Name = "Add a game";
         Resized();
+    }
+
+    protected override void Resized()
+    {
+        base.Resized();
+        if (remove is null) return;
+        plus.Position = new(Width / 2, (Height - GameTile.Lip) / 2);
+        remove.Position = new(Width - 22, 22);
     }
 
     protected override void Draw(Painter painter)
