@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zolo.Engine;
 using ZoloKit.AdsSystem;
 using ZoloKit.GameManagementSystem;
@@ -8,32 +9,54 @@ namespace Zolo.App;
 public sealed class Release
 {
     /// <summary>ZOLO_OLD, or ZOLO_LITE: a tap in the lobby then starts play at once, without a game's own menus.</summary>
-    public string Template = nameof(AppTemplateType.ZOLO_OLD);
+    public string Template { get; init; } = nameof(AppTemplateType.ZOLO_OLD);
+
     /// <summary>Web addresses; a button without one is not shown.</summary>
-    public string PrivacyURL = "", AboutURL = "", StoreURL = "";
-    public string PackageName = "";
+    public string PrivacyURL { get; init; } = "";
+    public string AboutURL { get; init; } = "";
+    public string StoreURL { get; init; } = "";
+    public string PackageName { get; init; } = "";
+
     /// <summary>Whether the hub advertises its own games also without a reward.</summary>
-    public bool HouseBanners, HouseInterstitials;
+    public bool HouseBanners { get; init; }
+    public bool HouseInterstitials { get; init; }
 
     public static Release Read()
     {
         string file = Path.Combine(AppContext.BaseDirectory, "release.json");
-        try { return File.Exists(file) ? Json.Read<Release>(File.ReadAllText(file)) ?? new() : new(); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        try { return File.Exists(file) ? Parse(File.ReadAllText(file)) : new(); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             Log.Error("release.json cannot be read: " + problem.Message);
             return new();
         }
     }
 
+    // By hand: the start waits for it, and the usual reader would take longer to wake than all the rest of the file.
+    static Release Parse(string text)
+    {
+        using var document = JsonDocument.Parse(text);
+        var root = document.RootElement;
+        return new Release
+        {
+            Template = Text(nameof(Template)),
+            PrivacyURL = Text(nameof(PrivacyURL)),
+            AboutURL = Text(nameof(AboutURL)),
+            StoreURL = Text(nameof(StoreURL)),
+            PackageName = Text(nameof(PackageName)),
+            HouseBanners = Switch(nameof(HouseBanners)),
+            HouseInterstitials = Switch(nameof(HouseInterstitials)),
+        };
+
+        string Text(string name) => root.TryGetProperty(name, out var value) ? value.GetString() ?? "" : "";
+        bool Switch(string name) => root.TryGetProperty(name, out var value) && value.GetBoolean();
+    }
+
     /// <summary>The hub of this release, with one set of games for both templates.</summary>
     public HubSettings For(AppTemplate games)
     {
-        if (!Enum.TryParse<AppTemplateType>(Template, out var type) || type is not (AppTemplateType.ZOLO_LITE or AppTemplateType.ZOLO_OLD))
-        {
-            Log.Error($"release.json names no template by \"{Template}\".");
-            type = AppTemplateType.ZOLO_OLD;
-        }
+        var type = Template == nameof(AppTemplateType.ZOLO_LITE) ? AppTemplateType.ZOLO_LITE : AppTemplateType.ZOLO_OLD;
+        if (Template != type.ToString() && Template.Length > 0) Log.Error($"There is no template \"{Template}\"; games show their own menus.");
         ZoloKit.Analytics.GameConstants.GAME_URL_GPLAY = StoreURL;
         ZoloKit.Analytics.GameConstants.GAME_PACKAGE_NAME = PackageName;
         return new HubSettings
