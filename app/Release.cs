@@ -21,9 +21,10 @@ public sealed class Release
     public bool HouseBanners { get; init; }
     public bool HouseInterstitials { get; init; }
 
-    public static Release Read()
+    /// <param name="file">without one, the file beside the program</param>
+    public static Release Read(string? file = null)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "release.json");
+        file ??= Path.Combine(AppContext.BaseDirectory, "release.json");
         try { return File.Exists(file) ? Parse(File.ReadAllText(file)) : new(); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
