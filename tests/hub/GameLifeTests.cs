@@ -70,6 +70,17 @@ public class GameLifeTests
     }
 
     [Fact]
+    public void Who_asks_again_for_what_is_on_its_way_takes_back_what_waits()
+    {
+        hub.Settle();
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Manager.CloseGame();
+        hub.Manager.OpenGame(hub.Plain);
+        hub.World.Play(5);
+        Assert.Equal(["plain_game_scene"], hub.Open);
+    }
+
+    [Fact]
     public void A_scene_that_cannot_be_opened_leads_back_to_the_lobby()
     {
         hub.Settle();
