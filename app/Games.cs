@@ -56,7 +56,7 @@ public static class Games
     }
 
     static readonly Game callBreak = CallBreak.CallBreakRecord.Record(Id(Number.CallBreak));
-    static readonly Game liveCallBreak = CallBreak.CallBreakRecord.Live(Id(Number.LiveCallBreak), Composition.Television);
+    static readonly Game liveCallBreak = CallBreak.CallBreakRecord.Live(callBreak, Id(Number.LiveCallBreak), Composition.Television);
 
     public static IReadOnlyList<Game> All { get; } =
     [

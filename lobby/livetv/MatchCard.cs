@@ -8,19 +8,20 @@ using ZoloLobbyV2;
 /// <summary>How a match looks in the TV lobby: the players in a row on the colours of their game.</summary>
 public sealed class MatchCard : Button
 {
-    public const float CardHeight = 300;
+    public const float CardHeight = 268;
 
-    const float seatsWide = 540, seatsMiddle = 150;
+    const float band = 62, seatsWide = 568;
 
     readonly GameIcon icon;
+    readonly Node foot;
 
     public MatchCard(Game? game) : base("Live match")
     {
         icon = game is null ? GameIcon.Of("call-break") : GameIcon.Of(game);
-        Add(new Image(icon.Subject)).Sized(64, 64).At(56, 48);
-        var name = Add(Texts.Title("", 32)).Pivoted(0, 0.5f).At(98, 46);
-        name.Lip = (icon.Lip, 3);
-        var live = Add(new LivePlate()).Anchored(1, 0).At(-124, 46);
+        foot = Add(new Node("Foot")).Anchored(0.5f, 1);
+        foot.Add(new Image(icon.Subject)).Sized(50, 50).Anchored(0, 0.5f).At(52, 0);
+        var name = foot.Add(new Label("", 28, 800)).Pivoted(0, 0.5f).Anchored(0, 0.5f).At(88, 0);
+        var live = foot.Add(new LivePlate()).Anchored(1, 0.5f).At(-110, 0);
         Info = Attach(new MatchInfo
         {
             MainButton = this, GameName = name, Views = live.Views, TeamConfig = Teams,
@@ -30,17 +31,26 @@ public sealed class MatchCard : Button
 
     public MatchInfo Info { get; }
 
-    protected override void Draw(Painter painter) => GameTile.Draw(painter, icon, Width, Height, 0, Depth);
+    protected override void Resized()
+    {
+        if (foot is not null) foot.Size = new(Width, band);
+    }
 
-    static Node Layout() => new Node("Players").Sized(seatsWide, 180).Anchored(0.5f, 0).At(0, seatsMiddle + 35);
+    protected override void Draw(Painter painter)
+    {
+        GameTile.Draw(painter, icon, Width, Height, band, Depth);
+        foot.Position = new(0, -GameTile.Lip - band / 2 + (Depth > 0.5f ? 5 : 0));
+    }
+
+    static Node Layout() => new Node("Players").Sized(seatsWide, 180).Anchored(0.5f, 0).At(0, 106);
 
     static Node Seats(int count)
     {
         var row = Layout();
-        float scale = Math.Min(1, seatsWide / count / 140);
+        float scale = Math.Min(1, seatsWide / count / 142);
         for (int seat = 0; seat < count; seat++)
         {
-            var view = row.Add(new SeatView()).Scaled(scale).At(seatsWide * (seat + 0.5f) / count, 50);
+            var view = row.Add(new SeatView()).Scaled(scale).At(seatsWide / 2 + (seat - (count - 1) / 2f) * Math.Min(190, seatsWide / count), 52);
             view.Avatar.ScoreText!.Tag = MatchInfo.SCORE_TAG;
         }
         return row;
@@ -50,12 +60,12 @@ public sealed class MatchCard : Button
     static Node Teams()
     {
         var row = Layout();
-        foreach (float x in (float[])[50, 160, 360, 470])
+        foreach (float x in (float[])[60, 178, 390, 508])
         {
-            var view = row.Add(new SeatView()).Scaled(0.84f).At(x, 50);
+            var view = row.Add(new SeatView()).Scaled(0.84f).At(x, 52);
             view.Avatar.HideScorePanel();
         }
-        row.Add(Texts.Title("", 32).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2, 150);
+        row.Add(Texts.Title("", 32).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2, 160);
         return row;
     }
 }

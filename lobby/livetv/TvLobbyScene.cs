@@ -46,7 +46,7 @@ sealed class TvLobbyPage : Node
         if (title is null || Width == 0) return;
         var page = new Page(Size);
         const float bar = 112;
-        Back.Position = new(page.IsWide ? 66 : 62, page.IsWide ? 60 : 56);
+        Back.Position = new(MatchList.Margin(page) + 34, page.IsWide ? 60 : 56);
         title.Position = new(Width / 2, Back.Y);
         scroll.Pivot = default;
         scroll.Position = new(0, bar);
@@ -62,6 +62,9 @@ sealed class MatchList : Node
 
     Page page;
 
+    /// <summary>Two cards need more room than the tiles of the main lobby leave them.</summary>
+    public static float Margin(Page page) => page.IsWide ? 32 : page.Margin;
+
     public void Arrange(Page page)
     {
         this.page = page;
@@ -72,7 +75,7 @@ sealed class MatchList : Node
     {
         if (page.Size == default) return;
         int columns = page.IsWide ? 2 : 1, count = Children.Count;
-        float wide = (page.Room - (columns - 1) * gap) / columns, step = MatchCard.CardHeight + gap;
+        float wide = (page.Size.X - 2 * Margin(page) - (columns - 1) * gap) / columns, step = MatchCard.CardHeight + gap;
         for (int i = 0; i < count; i++)
         {
             int line = i / columns, inLine = Math.Min(columns, count - line * columns);

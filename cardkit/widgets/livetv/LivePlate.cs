@@ -10,12 +10,12 @@ public sealed class LivePlate : Node
 
     public LivePlate() : base("Live")
     {
-        Size = new(196, 52);
-        Add(new Inset { Radius = 26 }).Fill();
-        Add(dot).At(26, 26);
-        Add(new Label("LIVE", 20, 800)).At(64, 26);
-        Add(Texts.Sign("eye", 30, Palette.Rose)).At(114, 26);
-        Views = Add(new Label("", 22, 700, Palette.Gold) { Fits = true, Align = Align.Left }).Sized(52, 30).At(160, 26);
+        Size = new(196, 48);
+        Add(new Inset { Radius = 24 }).Fill();
+        Add(dot).At(24, 24);
+        Add(new Label("LIVE", 20, 800)).At(64, 24);
+        Add(Texts.Sign("eye", 30, Palette.Rose)).At(114, 24);
+        Views = Add(new Label("", 22, 700, Palette.Gold) { Fits = true, Align = Align.Left }).Sized(52, 30).At(160, 24);
     }
 
     public Label Views { get; }

@@ -2,6 +2,7 @@ namespace CallBreak;
 
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
+using ZOLOTV;
 
 /// <summary>Call Break as the hub knows it.</summary>
 public static class CallBreakRecord
@@ -15,11 +16,6 @@ public static class CallBreakRecord
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 
-    /// <summary>The table that is only watched; the live television opens it.</summary>
-    public static Game Live(string id, Lobby television) => new()
-    {
-        Id = id, DisplayName = "Call Break", UniqueName = "callbreak_live", AnalyticsPrefix = "callbreak_live", SaveFileName = "callbreak_live",
-        Icon = GameIcon.Of("call-break").Whole, GameCategory = Game.Category.CARD, GameType = Game.Type.LIVE, AssociatedLobby = television,
-        GameScenes = [new SceneReference("callbreak_live_game_scene", static () => new CallBreakScene { IsTvMatch = true })], GameSceneOrientation = Orientation.Portrait,
-    };
+    /// <summary>The table at which only others play.</summary>
+    public static Game Live(Game game, string id, Lobby television) => LiveGame.Of(game, id, television, static () => new CallBreakScene { IsTvMatch = true });
 }
