@@ -146,6 +146,16 @@ public sealed class PanelTests
     }
 
     [Theory]
+    [InlineData("sketch_game_scene", "sketch_game_scene")]
+    [InlineData("sketch_room", "main_lobby_scene")]
+    public void A_scene_that_cannot_stand_alone_leads_to_the_lobby(string opened, string shown)
+    {
+        using var table = Sketch.Open(static stage => stage.Attach(new LobbyLoader()), name: opened);
+        table.World.Play(2);
+        Assert.Equal(shown, table.Scene.Name);
+    }
+
+    [Theory]
     [InlineData("1.4", "1.10", true)]
     [InlineData("1.4", "1.4.1", true)]
     [InlineData("1.4.2", "1.4", false)]

@@ -8,6 +8,6 @@ sealed class Sketch(Action<Stage> build) : Scene
 {
     protected override void Build(Stage stage) => build(stage);
 
-    public static GameTable Open(Action<Stage> build, int seed = 1) =>
-        new(new Game { Id = "1", GameScenes = [new SceneReference("sketch_game_scene", () => new Sketch(build))] }, seed);
+    public static GameTable Open(Action<Stage> build, int seed = 1, string name = "sketch_game_scene") =>
+        new(new Game { Id = "1", GameScenes = [new SceneReference(name, () => new Sketch(build))] }, seed);
 }

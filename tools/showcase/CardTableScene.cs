@@ -25,13 +25,13 @@ public sealed class CardTableScene : Scene
         stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562);
         Vector2[] places = [new(220, 900), new(626, 500), new(360, 176), new(94, 500)];
         var slots = places.Select((place, seat) => new UIProfileSlot(stage.Add(new Node("Seat " + seat).Sized(96, 96).At(place)))).ToArray();
-        stage.Attach(new ProfileLoader { ProfileSlots = slots, AvatarPrefab = static _ => new SeatView().At(48, 48) });
-        stage.Attach(new GiftManager { avatars = [.. slots.Select(static slot => slot.slotPosition)] });
+        var faces = stage.Attach(new ProfileLoader { ProfileSlots = slots, AvatarPrefab = static _ => new SeatView().At(48, 48) });
+        var gifts = stage.Attach(new GiftManager { avatars = [.. slots.Select(static slot => slot.slotPosition)] });
 
         var hand = stage.Add(new Node("Hand").Fill()).Attach(new CardPool { pivot = new(360, 1150), target = new(360, 630), poolStyle = PoolStyle.ROUNDED, CardSpacing = 70, CardScaling = 1, CardPlayedScaling = 0.8f });
         stage.Host(new Show(hand));
 
-        stage.Add(new RoundButton("gift", () => GiftManager.Instance!.FadeInGiftPanel())).At(62, 56);
+        stage.Add(new RoundButton("gift", gifts.FadeInGiftPanel)).At(62, 56);
         var bid = stage.Add(new Node("Bid panel").Fill()).Attach(new BidPanel());
         var sheet = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         var end = stage.Add(new Node("End board").Fill()).Attach(new BasicFinalScoreBoard());
@@ -41,7 +41,7 @@ public sealed class CardTableScene : Scene
         row.Add(new RoundButton("sort", () =>
         {
             sheet.ClearScoreItems();
-            AvatarUI[] seats = [.. ProfileLoader.instance!.allAvatarUIs];
+            AvatarUI[] seats = [.. faces.allAvatarUIs];
             sheet.SetPlayerAvatars(seats[0].AvatarImage, seats[1].AvatarImage!, seats[2].AvatarImage!, seats[3].AvatarImage!);
             sheet.SetPlayerNames(null, seats[1].AvatarName!, seats[2].AvatarName!, seats[3].AvatarName!);
             for (int deal = 0; deal < 4; deal++) sheet.SetScoreinUI("4.1", "-3", "2", "5.2");
@@ -50,7 +50,7 @@ public sealed class CardTableScene : Scene
         }, name: "Sheet"));
         row.Add(new RoundButton("trophy", () =>
         {
-            end.SetNames([.. new[] { 0, 2, 3, 1 }.Select(ProfileLoader.instance!.GetNameByIndex)]);
+            end.SetNames([.. new[] { 0, 2, 3, 1 }.Select(faces.GetNameByIndex)]);
             end.SetScores(16.4f, -12, 8, 20.8f);
             end.SetTitle(1);
         }, name: "End"));
@@ -76,7 +76,11 @@ public sealed class CardTableScene : Scene
             yield return Wait.Seconds(0.5);
             for (int i = 0; i < 13; i++) hand.RevealedCards[i].SetDisabled(i is < 4 or > 7);
             ProfileLoader.instance!.UpdateScore(1, 12450);
-            ProfileLoader.instance.allAvatarUIs[0].Node.GetBelow<AvatarLoader>()!.StartLoad(null);
+            AvatarLoader[] seats = [.. ProfileLoader.instance.allAvatarUIs.Select(static seat => ((SeatView)seat.Node).Loader)];
+            seats[0].StartLoad(null);
+            seats[1].ShowTopScorerIndication(true, false);
+            seats[3].ShowTopScorerIndication(true, true);
+            seats[2].ShowDealer(true);
             hand.GetPlayedCardsFromPlayerInput(played => hand.PlayCards(played, null), dragToPlay: true);
         }
     }

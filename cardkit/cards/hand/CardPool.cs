@@ -175,7 +175,7 @@ public class CardPool : Component
             view.OnPointerClickEvent = () => Select(card);
             view.Draggable = dragToPlay;
             if (!dragToPlay) continue;
-            view.OnBeginDragEvent = _ => { view.StopMotion(); view.ToFront(); };
+            view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
             view.OnDragEvent = pointer => view.CanvasPosition = pointer.Position;
             view.OnEndDragEvent = _ =>
             {

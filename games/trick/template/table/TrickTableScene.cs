@@ -114,7 +114,7 @@ public abstract class TrickTableScene : Scene
     {
         var emojis = stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(new EmojiPanel());
         controls.Add(stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y));
-        controls.Add(stage.Add(new RoundButton("board", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y));
+        controls.Add(stage.Add(new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y));
     }
 
     /// <summary>What turns the table into a live match when one was chosen on television.</summary>
