@@ -18,6 +18,7 @@ public static class Composition
     [
         Television,
         new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", static () => new ZoloLobby.OlderLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
+        new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
 
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>

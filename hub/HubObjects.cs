@@ -19,6 +19,7 @@ public sealed record HubSettings
     public IAdService Advertising { get; init; } = new HouseAdvertiser();
     public IAnalyticsService Analytics { get; init; } = new LoggedAnalytics();
     public INotifications Notifications { get; init; } = new LoggedNotifications();
+    public IShareSheet? ShareSheet { get; init; }
 }
 
 /// <summary>The hub's managers and the panels that lie over every scene.</summary>
@@ -46,6 +47,7 @@ public static class HubObjects
         managers.Attach(new VibrationSystem());
         managers.Attach(new ShakeController());
         managers.Attach(new PullNotifyManager(settings.Notifications));
+        managers.Attach(new AndroidShare(settings.ShareSheet));
         root.Add(managers);
 
         root.Add(new Node("Settings")).Attach(new SettingsPopup { PrivacyURL = settings.PrivacyURL, AboutURL = settings.AboutURL });

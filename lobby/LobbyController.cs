@@ -200,6 +200,10 @@ public sealed class LobbyController : Component
             case MenuButtonType.SETTING:
                 SettingsPopup.Instance?.Show(SettingsGroupID.MAINLOBBY);
                 break;
+            case MenuButtonType.SHARE:
+                SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.SHARE, -1);
+                AndroidShare.Share();
+                break;
             case MenuButtonType.ZOLO_TV:
                 SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.TV, -1);
                 GameManager.Instance?.GoToLobby(model.ZoloTvLobby);

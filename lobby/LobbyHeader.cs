@@ -8,8 +8,8 @@ sealed class LobbyHeader : Node
 {
     readonly Image logo = new("look/logo");
     readonly SearchBar bar = new();
-    readonly RoundButton settings;
-    readonly RoundButton? television;
+    /// <summary>From the right edge on.</summary>
+    readonly List<RoundButton> buttons = [];
 
     public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision) : base("Header")
     {
@@ -17,8 +17,10 @@ sealed class LobbyHeader : Node
         Add(logo);
         bar.Clicked = () => pressed(MenuButtonType.SEARCH);
         Add(bar);
-        settings = Add(new RoundButton("gear", () => pressed(MenuButtonType.SETTING), name: "Settings"));
-        if (hasTelevision) television = Add(new RoundButton("tv", () => pressed(MenuButtonType.ZOLO_TV), name: "Live TV"));
+        buttons.Add(new RoundButton("gear", () => pressed(MenuButtonType.SETTING), name: "Settings"));
+        if (hasTelevision) buttons.Add(new RoundButton("tv", () => pressed(MenuButtonType.ZOLO_TV), name: "Live TV"));
+        if (AndroidShare.IsPossible) buttons.Add(new RoundButton("share", () => pressed(MenuButtonType.SHARE), name: "Share"));
+        foreach (var button in buttons) Add(button);
     }
 
     public void SetGameCount(int count) => bar.Text = $"Search {count} games";
@@ -28,9 +30,8 @@ sealed class LobbyHeader : Node
         float middle = page.IsWide ? 60 : 56, edge = page.Margin;
         Size = new(page.Size.X, page.IsWide ? 112 : 192);
         logo.Position = new(edge + 78, middle);
-        settings.Position = new(page.Size.X - edge - 34, middle);
-        if (television is not null) television.Position = new(settings.X - 84, middle);
-        float right = (television?.X ?? settings.X) - 34 - 20, left = edge + 170 + 24;
+        for (int i = 0; i < buttons.Count; i++) buttons[i].Position = new(page.Size.X - edge - 34 - 84 * i, middle);
+        float right = buttons[^1].X - 34 - 20, left = edge + 170 + 24;
         bar.Size = page.IsWide ? new(right - left, 64) : new(page.Size.X - 2 * edge, 64);
         bar.Position = page.IsWide ? new((left + right) / 2, middle) : new(page.Size.X / 2, 148);
     }

@@ -60,7 +60,7 @@ public class GameButton : Button
         float high = Height - GameTile.Lip, art = Math.Min(Width - 30, high - Band - 12);
         subject.Size = new(art, art);
         subject.Position = new(Width / 2, (high - Band) / 2 + 3);
-        name.Size = new(Width - 20, 40);
+        name.Size = new(Width - 12, 40);
         name.Position = new(Width / 2, high - Band / 2);
     }
 

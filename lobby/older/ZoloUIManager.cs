@@ -163,10 +163,11 @@ public sealed class ZoloUIManager : Component
 
         // On a wide canvas the two personal sections share a line.
         bool beside = canvas.IsWide && RecentlyPlayedSection.Active;
-        const float between = 48;
+        const float between = 36;
+        recentlyPlayedCells.Gap = choiceCells.Gap = beside ? 12 : gap;
         float recentWidth = beside ? (canvas.Room - between) * 4 / 7 : canvas.Room, choiceWidth = beside ? canvas.Room - between - recentWidth : canvas.Room;
-        foreach (var button in recentlyPlayedCells.Children) button.Size = new((recentWidth - 3 * gap) / 4, cellHeight);
-        foreach (var cell in PlayerChoiceCells) cell.Size = new((choiceWidth - 2 * gap) / 3, cellHeight);
+        foreach (var button in recentlyPlayedCells.Children) button.Size = new((recentWidth - 3 * recentlyPlayedCells.Gap) / 4, cellHeight);
+        foreach (var cell in PlayerChoiceCells) cell.Size = new((choiceWidth - 2 * choiceCells.Gap) / 3, cellHeight);
         recentlyPlayedCells.Height = choiceCells.Height = cellHeight;
         RecentlyPlayedSection.Fit(recentWidth);
         choiceSection.Fit(choiceWidth);

@@ -25,6 +25,9 @@ public class BasicSettingsPanel : Component
     /// <summary>The game's rules; without them the rules button is not shown.</summary>
     public RulesPanel? RulesPanel { get; init; }
 
+    /// <summary>Further lines below the switches.</summary>
+    public IReadOnlyList<Node> MoreLines { get; init; } = [];
+
     public float TapToHideDelay { get; init; } = 0.8f;
     public bool IsOpen => shown;
 
@@ -36,6 +39,7 @@ public class BasicSettingsPanel : Component
         rows.Width = width - 84;
         rows.Add(SoundToggle.Line.Sized(width - 84, 64));
         rows.Add(VibrationToggle.Line.Sized(width - 84, 64));
+        foreach (var line in MoreLines) rows.Add(line);
         if (RulesPanel is not null) rows.Add(RulesButton);
         rows.Add(RestartButton);
         rows.Add(MainMenuButton);
