@@ -81,6 +81,8 @@ public sealed class CardTableScene : Scene
             seats[1].ShowTopScorerIndication(true, false);
             seats[3].ShowTopScorerIndication(true, true);
             seats[2].ShowDealer(true);
+            seats[2].ShowGlow(true);
+            seats[3].SetIndicator(true);
             hand.GetPlayedCardsFromPlayerInput(played => hand.PlayCards(played, null), dragToPlay: true);
         }
     }

@@ -35,7 +35,12 @@ public class AvatarLoader : Component
 
     public virtual void SetIndicator(bool _state) { if (Border2 is not null) Border2.Active = _state; }
 
-    public virtual void ShowGlow(bool _state) => Show(Glow, _state);
+    public virtual void ShowGlow(bool _state)
+    {
+        Show(Glow, _state);
+        if (_state && Glow is { } glow && glow.Opacity == 1) glow.FadeTo(0.4f, 0.6).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
+    }
+
     public virtual void ShowDealer(bool _state) => Show(Dealer, _state);
 
     /// <param name="_isOnRight">the crown sits on the left of the face instead of its right</param>
@@ -55,6 +60,7 @@ public class AvatarLoader : Component
         if (badge is null || badge.Active == shown) return;
         badge.Active = shown;
         badge.StopMotion();
+        badge.Opacity = 1;
         if (shown) badge.PopIn();
     }
 }

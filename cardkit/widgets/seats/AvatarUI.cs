@@ -68,6 +68,8 @@ public class AvatarUI : Component
 
     public virtual void SetParticle(bool _state)
     {
-        if (ParticleObj is not null) ParticleObj.Active = _state;
+        if (ParticleObj is null) return;
+        ParticleObj.Active = false;   // one that still shows begins afresh
+        ParticleObj.Active = _state;
     }
 }
