@@ -1,5 +1,6 @@
+namespace ZOLOTV;
+
 using System.Globalization;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
@@ -20,6 +21,7 @@ public sealed class LivePlate : Node
 
     public Label Views { get; }
 
+    /// <summary>A number of viewers as the plate shows it.</summary>
     public static string Text(int viewers) => viewers.ToString(CultureInfo.InvariantCulture);
 
     protected override void OnActive(bool active)

@@ -1,6 +1,5 @@
 namespace ZOLOTV;
 
-using System.Globalization;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
@@ -17,7 +16,7 @@ public sealed class TV_MatchUIDataInjector : Component
     bool asks;
 
     /// <summary>A holder for each player, in the order of the seats.</summary>
-    public IReadOnlyList<Node> AllAvatarHolders { get; private set; } = [];
+    public IReadOnlyList<Node> AllAvatarHolders { get; set; } = [];
     /// <summary>Lies over the table: loading bar, overlay and back button.</summary>
     public required Node FakeLoaderHolder { get; init; }
     /// <summary>What only a player needs.</summary>
@@ -28,8 +27,6 @@ public sealed class TV_MatchUIDataInjector : Component
     public bool CreateOverlay { get; init; } = true;
     public bool SoundOn { get; private set; }
     public bool VibrationOn { get; private set; }
-
-    public IReadOnlyList<Node> Seats { init => AllAvatarHolders = value; }
 
     /// <summary>The table must find the carried faces when it begins.</summary>
     public override int Order => -20;
@@ -64,7 +61,7 @@ public sealed class TV_MatchUIDataInjector : Component
         Every(0, 2 + 3 * World.Random.NextDouble(), () =>
         {
             match.ViewCount = Math.Max(fewestViewers, match.ViewCount + World.Random.Next(-10, 10));
-            if (ViewCountText is not null) ViewCountText.Text = match.ViewCount.ToString(CultureInfo.InvariantCulture);
+            if (ViewCountText is not null) ViewCountText.Text = LivePlate.Text(match.ViewCount);
             match.CheckInternet();
         });
     }

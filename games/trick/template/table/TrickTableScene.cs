@@ -123,7 +123,7 @@ public abstract class TrickTableScene : Scene
         var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
         stage.Attach(new TV_MatchUIDataInjector
         {
-            Seats = holders,
+            AllAvatarHolders = holders,
             FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
             AllButtonsToDeactivate = controls,
             BackButton = back,
