@@ -165,4 +165,17 @@ public sealed class HandTests : IDisposable
         Assert.Equal("cleared", steps[^1]);
         Assert.Empty(hand.Node.Children);
     }
+
+    [Theory]
+    [InlineData(2, "cards/back-emerald")]
+    [InlineData(99, "cards/back-berry")]   // from another version of the program
+    public void The_stored_back_is_used_and_a_card_that_does_not_exist_is_refused(int stored, string back)
+    {
+        Preferences.SetInt(CardBuilder.CARD_BACK_STYLE_INDEX, stored);
+        var builder = hand.Node.Add(new Node("Builder")).Attach(new CardBuilder());
+        Assert.Equal(back, builder.cardBackImage.Name);
+        Assert.Equal("joker-red", builder.BuildCard(new HighCard { CardType = CardType.NONE, Value = 0 }).Name);
+        Assert.Throws<ArgumentOutOfRangeException>(() => builder.BuildCard(new HighCard { CardType = CardType.SPADE, Value = 1 }));
+        Assert.Single(builder.Node.Children);
+    }
 }
