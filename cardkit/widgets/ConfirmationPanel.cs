@@ -19,6 +19,7 @@ public sealed class ConfirmationPanel : Component
     readonly PushButton positiveBtn = PushButton.Secondary("Yes"), negativeBtn = PushButton.Primary("No");
     PanelMotion motion = null!;
     bool buttonInput;
+    Scene? asked;
 
     public static ConfirmationPanel? instance => World.Published<ConfirmationPanel>();
 
@@ -56,8 +57,15 @@ public sealed class ConfirmationPanel : Component
         positiveBtn.Clicked = () => Choose(_positiveAction);
         negativeBtn.Clicked = () => Choose(_negativeAction);
         buttonInput = true;
+        asked = World.Scenes.LastOrDefault(scene => scene != World.Persistent);
         Arrange();
         motion.Open();
+    }
+
+    protected override void Update()
+    {
+        // Nobody is left to hear the answer, and it might still delete what the scene had saved.
+        if (buttonInput && asked is not null && !World.Scenes.Contains(asked)) HideConfirmationPanel();
     }
 
     /// <summary>Asks before a running game is left. Where the question cannot be shown, nobody is kept from leaving.</summary>
