@@ -56,16 +56,17 @@ public sealed class MatchCard : Button
         return row;
     }
 
-    /// <summary>Two against two; players who sit across from each other are a team.</summary>
+    /// <summary>Two against two, with one score for both teams.</summary>
     static Node Teams()
     {
         var row = Layout();
-        foreach (float x in (float[])[60, 178, 390, 508])
+        foreach (float x in (float[])[66, 200, 368, 502])
         {
-            var view = row.Add(new SeatView()).Scaled(0.84f).At(x, 52);
+            var view = row.Add(new SeatView()).At(x, 60);
             view.Avatar.HideScorePanel();
         }
-        row.Add(Texts.Title("", 32).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2, 160);
+        // Down in the band, between the name and the viewers.
+        row.Add(new Label("", 24, 800, Palette.Gold).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2 + 28, 213);
         return row;
     }
 }
