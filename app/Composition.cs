@@ -14,10 +14,10 @@ public static class Composition
     internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
 
     /// <summary>Lobbies beside the main one; <c>GameManager.GoToLobby</c> leads there.</summary>
-    static readonly Lobby[] otherLobbies =
+    static Lobby[] OtherLobbies(Release release) =>
     [
         Television,
-        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", static () => new ZoloLobby.OlderLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
+        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
 
@@ -34,7 +34,8 @@ public static class Composition
     /// <param name="release">without one the file beside the program decides</param>
     public static void Compose(World world, bool opensLobby = true, Release? release = null)
     {
-        HubObjects.AddTo(world, (release ?? Release.Read()).For(new AppTemplate { MainLobby = mainLobby, AllOtherLobbies = otherLobbies, AllGames = Games.All }));
+        release ??= Release.Read();
+        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = mainLobby, AllOtherLobbies = OtherLobbies(release), AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }

@@ -15,6 +15,7 @@ public sealed class Release
     public string PrivacyURL { get; init; } = "";
     public string AboutURL { get; init; } = "";
     public string StoreURL { get; init; } = "";
+    public string FeedbackURL { get; init; } = "";
     public string PackageName { get; init; } = "";
 
     /// <summary>Whether the hub advertises its own games also without a reward.</summary>
@@ -44,6 +45,7 @@ public sealed class Release
             PrivacyURL = Text(nameof(PrivacyURL)),
             AboutURL = Text(nameof(AboutURL)),
             StoreURL = Text(nameof(StoreURL)),
+            FeedbackURL = Text(nameof(FeedbackURL)),
             PackageName = Text(nameof(PackageName)),
             HouseBanners = Switch(nameof(HouseBanners)),
             HouseInterstitials = Switch(nameof(HouseInterstitials)),

@@ -20,7 +20,7 @@ public sealed class OlderLobbyTests : IDisposable
         protected override void Build(Stage stage)
         {
             stage.Add(new Node("Older lobby").Fill())
-                .With(new ZoloUIManager())
+                .With(new ZoloUIManager { MultiplayerGameButtonPrefabs = [new(test.games[5])] })
                 .With(new ZoloLobbyManager(test.remote) { RankData = test.ranking, AllPrefabs = [.. test.games.Select(game => new ButtonPrefab(game))], Login = new(() => test.loggedIn, () => test.told.Add("login")) });
             stage.Add(new Node("Rating")).With(new NewRateUs { storeLink = "https://store.example/zolo", formLink = "https://form.example/", Today = () => test.today });
         }
@@ -150,6 +150,26 @@ public sealed class OlderLobbyTests : IDisposable
         screen.GotoMainPanel();
         world.Play(0.5);
         Assert.Equal("12345", Shown(screen));
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_thing_at_a_time()
+    {
+        var (_, screen) = Enter();
+        void Back() { world.Input.Press(Key.Escape); world.Play(0.8); }
+        bool Shows(string name) => world.Find(name)!.IsActive;
+        screen.ShowMultiplayerPanel();
+        world.Play(0.8);
+        Assert.Equal((false, true, true), (Shows("Main panel"), Shows("Multiplayer panel"), Shows("Back")));
+        Back();
+        Assert.Equal((true, false, false), (Shows("Main panel"), Shows("Multiplayer panel"), Shows("Back")));
+        screen.GoToGameSelection(screen.PlayerChoiceCells[0]);
+        world.Play(0.8);
+        Back();
+        Assert.False(screen.isGameSelectionModeEnabled);
+        screen.AllGameButtons[0].Click();
+        world.Play(2);
+        Assert.NotNull(GameManager.Instance!.CurrentGame);
     }
 
     [Fact]
