@@ -194,6 +194,8 @@ public sealed class Input
     void OnUp(Pointer pointer, bool cancelled)
     {
         pointers.Remove(pointer);
+        // What was pressed just before its scene was halted must not act any more.
+        cancelled |= pointer.scene is { Suspended: true };
         var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;
         if (pointer.IsDragging && pointer.dragTarget.Exists())
         {
