@@ -45,7 +45,7 @@ public sealed class NewRateUs : Component
         Publish();
         const float width = 600, high = 690;
         Node.Fill();
-        Node.Add(new Dim());
+        Node.Add(new Dim { IsFrosted = true });
         var rateUsMenu = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
         rateUsMenu.Add(Texts.Title("Rate us", 40)).At(width / 2, 46);
         rateUsMenu.Add(new RoundButton("close", RateClose, 60, name: "Close rating")).At(width - 48, 44);
