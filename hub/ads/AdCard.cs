@@ -28,7 +28,7 @@ sealed class AdCard : Node
 
         var icon = GameIcon.Of(game ?? new Game());
         var stage = frame.Add(new Limelight(icon)).Sized(484, 370).At(280, 299);
-        var subject = stage.Add(new Image(Pictures.Exists(icon.Subject.Name) ? icon.Subject : icon.Whole)).Sized(250, 250).At(242, 146);
+        var subject = stage.Add(new Image(icon.Subject)).Sized(250, 250).At(242, 146);
         stage.Add(new Label(game?.DisplayName ?? "Zolo", 46, 800, Palette.Ivory) { Lip = (icon.Lip, 3), Fits = true }).Sized(450, 60).At(242, 322);
         frame.Add(bar).At(280, 524);
         frame.Add(line).At(280, 574);
