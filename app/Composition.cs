@@ -8,15 +8,13 @@ namespace Zolo.App;
 /// <summary>What makes a bare world into Zolo. The program, <c>./stage</c> and the tests all use it.</summary>
 public static class Composition
 {
-    static readonly Lobby mainLobby = new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene(Television)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" };
-
     /// <summary>The lobby of the matches that are watched.</summary>
     internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
 
-    /// <summary>Lobbies beside the main one; <c>GameManager.GoToLobby</c> leads there.</summary>
-    static Lobby[] OtherLobbies(Release release) =>
+    /// <summary>What a release can open with, the usual one first.</summary>
+    static Lobby[] Lobbies(Release release) =>
     [
-        Television,
+        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene(Television)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
         new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
@@ -35,11 +33,17 @@ public static class Composition
     public static void Compose(World world, bool opensLobby = true, Release? release = null)
     {
         release ??= Release.Read();
-        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = mainLobby, AllOtherLobbies = OtherLobbies(release), AllGames = Games.All }));
+        var lobbies = Lobbies(release);
+        var main = Array.Find(lobbies, lobby => lobby.Name == release.Lobby) ?? lobbies[0];
+        if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
+        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
     }
 
     /// <summary>The lobby stands there and the curtain has gone.</summary>
-    public static bool IsInLobby() => ZoloLobbyV2.LobbyController.Instance is { IsComplete: true } && ZoloKit.Utility.LoadingScreen.Instance is { Node.IsActive: false };
+    public static bool IsInLobby() =>
+        GameManager.Instance is { CurrentState: StateChangeCommand.IN_LOBBY }
+        && ZoloLobbyV2.LobbyController.Instance is null or { IsComplete: true }
+        && ZoloKit.Utility.LoadingScreen.Instance is { Node.IsActive: false };
 }

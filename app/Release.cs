@@ -11,6 +11,9 @@ public sealed class Release
     /// <summary>ZOLO_OLD, or ZOLO_LITE: a tap in the lobby then starts play at once, without a game's own menus.</summary>
     public string Template { get; init; } = nameof(AppTemplateType.ZOLO_OLD);
 
+    /// <summary>The lobby to open with: ZOLO_LOBBY, OLDER_LOBBY, or SINGLE_APP_LOBBY for a program of few games.</summary>
+    public string Lobby { get; init; } = "";
+
     /// <summary>Web addresses; a button without one is not shown.</summary>
     public string PrivacyURL { get; init; } = "";
     public string AboutURL { get; init; } = "";
@@ -42,6 +45,7 @@ public sealed class Release
         return new Release
         {
             Template = Text(nameof(Template)),
+            Lobby = Text(nameof(Lobby)),
             PrivacyURL = Text(nameof(PrivacyURL)),
             AboutURL = Text(nameof(AboutURL)),
             StoreURL = Text(nameof(StoreURL)),

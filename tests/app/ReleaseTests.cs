@@ -1,6 +1,7 @@
 using Zolo.App;
 using Zolo.Engine;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 namespace Zolo.Tests;
@@ -30,5 +31,29 @@ public sealed class ReleaseTests : IDisposable
         Assert.Equal(skipsMenus, SystemAnalyticsHandler.OneClickGamePlayMode);
         SettingsPopup.Instance!.Show(SettingsGroupID.MAINLOBBY);
         Assert.Equal(hasAbout, SettingsPopup.Instance.AboutButton.Active);
+    }
+
+    [Theory]
+    [InlineData("OLDER_LOBBY", true, false, false)]
+    [InlineData("SINGLE_APP_LOBBY", false, true, false)]
+    [InlineData("NO_LOBBY", false, false, true)]
+    public void A_release_names_its_lobby_and_games_lead_back_to_it(string lobby, bool isOlder, bool isShell, bool isUsual)
+    {
+        DataFolder.Path = folder;
+        var world = new World();
+        Composition.Compose(world, release: new() { Lobby = lobby });
+        world.Play(3);
+        Assert.True(Composition.IsInLobby());
+        AssertLobby();
+        GameManager.Instance!.OpenGame(GameManager.Instance.AllGames![0]);
+        world.Play(4);
+        Assert.False(Composition.IsInLobby());
+        GameManager.Instance.CloseGame();
+        world.Play(4);
+        Assert.True(Composition.IsInLobby());
+        AssertLobby();
+
+        void AssertLobby() => Assert.Equal((isOlder, isShell, isUsual), (world.FindOne<ZoloLobby.ZoloLobbyManager>() is not null,
+            world.FindOne<LobbyManager>() is not null, world.FindOne<ZoloLobbyV2.LobbyController>() is not null));
     }
 }
