@@ -46,6 +46,7 @@ public sealed partial class TeenPattieUIManager : Component
         EnableNameHolder();
         DisableAllAIPLayerBidText();
         AddListeners();
+        Seats[0].BidHolder.Show(StoredChips);   // the greeting comes before the first boot
         ZoloKit.AdsSystem.AdManager.Instance?.LoadRewardedAd();
     }
 
