@@ -3,14 +3,13 @@ namespace ZoloLobby;
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.Utility;
 using ZoloLobbyV2;
 
 /// <summary>
 /// The older lobby's screen: the games played last, three cells for favourites, all games by rank, a search among them,
 /// and a panel of online games beside them.
 /// </summary>
-public sealed class ZoloUIManager : Component
+public sealed partial class ZoloUIManager : Component
 {
     const float gap = 20, cellHeight = 170, moving = 0.3f;
     const string all = "All games";
@@ -54,8 +53,6 @@ public sealed class ZoloUIManager : Component
     public float ClampVal { get; private set; }
     /// <summary>What the back button and the back key do now.</summary>
     public Action? GoBack { get; private set; }
-
-    // ---- building
 
     protected override void Awake()
     {
@@ -177,181 +174,5 @@ public sealed class ZoloUIManager : Component
         highlyRecommendedCells.Columns = multiplayerCells.Columns = canvas.Columns;
         HighlyRecommendedSection.Fit(canvas.Room);
         multiplayerSection.Fit(canvas.Room);
-    }
-
-    // ---- panels
-
-    public void ShowMultiplayerPanel()
-    {
-        if (MultiplayerPanel.Active) return;
-        GoBack = HideSubPanels;
-        MultiplayerPanel.Active = true;
-        bar.ShowMultiplayer();
-        HideMainPanel();
-        Slide(MultiplayerPanel, 0, MultiplayerPanelMovingDuration, stays: true);
-    }
-
-    public void HideMainPanel()
-    {
-        if (MainPanel.Active) Slide(MainPanel, -0.25f * MainPanel.Width, MainPanelMovingDuration, stays: false);
-    }
-
-    public void HideSubPanels()
-    {
-        GotoMainPanel();
-        if (MultiplayerPanel.Active) Slide(MultiplayerPanel, MultiplayerPanel.Width, MultiplayerPanelMovingDuration, stays: false);
-    }
-
-    public void GotoMainPanel()
-    {
-        if (isInSearchMode) { ExitGameSelectionMode(false); return; }
-        GoBack = null;
-        MainPanel.Active = true;
-        bar.ShowGames();
-        Slide(MainPanel, 0, MultiplayerPanelMovingDuration, stays: true);
-    }
-
-    static void Slide(Node panel, float x, float seconds, bool stays)
-    {
-        panel.StopMotion();
-        panel.FadeTo(stays ? 1 : 0, seconds * 0.6);
-        var slide = panel.MoveX(x, seconds).Ease(Ease.OutCubic);
-        if (!stays) slide.Then(() => panel.Active = false);
-    }
-
-    // ---- favourites
-
-    public void GoToGameSelection(ChoiceCell cell)
-    {
-        FinishEditing();
-        SelectedCell = cell;
-        ZoloLobbyManager.instance?.MakeDefaultSort();
-        HighlyRecommendedSection.Title = "Choose a game";
-        cancelSelection.Active = true;
-        GoToAllGames(() => isGameSelectionModeEnabled = true);
-    }
-
-    /// <summary>Brings the main section to the top of the view and keeps what lies above it out of sight.</summary>
-    void GoToAllGames(Action? arrived = null)
-    {
-        InputBlocker.Active = true;
-        HighlyRecommendedSection.LeastHeight = MainScrollRect.Height;
-        HighlyRecommendedSection.Fit(HighlyRecommendedSection.Width);
-        float top = HighlyRecommendedSection.Y - 12;
-        MainScrollRect.ScrollTo(top, moving);
-        arriving = After(moving, () =>
-        {
-            MainScrollRect.Offset = ClampVal = top;
-            MainScrollRect.Moved = ClampScrollRect;
-            InputBlocker.Active = false;
-            arrived?.Invoke();
-        });
-    }
-
-    void ClampScrollRect()
-    {
-        if (MainScrollRect.Offset < ClampVal) MainScrollRect.Offset = ClampVal;
-    }
-
-    /// <summary>A game tapped while one is chosen takes the selected cell.</summary>
-    public void AddGameToPlayerChoice(ZoloLobbyButton button)
-    {
-        ExitGameSelectionMode(false);
-        PlayerChoiceEditButton.Active = true;
-        if (PlayerChoiceGameIDs.Contains(button.Prefab.m_GameID))
-        {
-            ToastNotification.Instance?.Show("Already added!");
-            return;
-        }
-        if (SelectedCell is not { } cell) return;
-        PlaceChoice(cell, button.Prefab);
-        cell.Game?.PopIn();
-        ZoloLobbyManager.instance?.AddPlayerChoice(cell.Index, button.Prefab.m_GameID);
-    }
-
-    /// <summary>Ends choosing and searching alike, and shows the whole page again.</summary>
-    public void ExitGameSelectionMode(bool shouldSort)
-    {
-        arriving?.Stop();
-        typing?.Stop();
-        if (isInSearchMode)
-        {
-            isInSearchMode = false;
-            bar.SearchingInputField.Text = "";
-            NoResultFoundTextObject.Active = false;
-            ActiveButtons.Clear();
-            foreach (var button in AllGameButtons) button.Active = true;
-        }
-        bar.ShowGames();
-        isGameSelectionModeEnabled = InputBlocker.Active = cancelSelection.Active = false;
-        MainScrollRect.Moved = null;
-        HighlyRecommendedSection.LeastHeight = 0;
-        HighlyRecommendedSection.Title = all;
-        MainScrollRect.ScrollTo(0, moving);
-        if (shouldSort) ZoloLobbyManager.instance?.MakeCustomizedSort();
-    }
-
-    public void EditPlayerChoice()
-    {
-        if (isInEditMode) FinishEditing();
-        else StartEditing();
-    }
-
-    public void StartEditing() => Edit(true);
-    public void FinishEditing() => Edit(false);
-
-    void Edit(bool active)
-    {
-        if (isInEditMode == active) return;
-        isInEditMode = active;
-        PlayerChoiceEditButton.Text = active ? "Done" : "Edit";
-        foreach (var cell in PlayerChoiceCells) cell.Edit(active);
-    }
-
-    public void RemoveGameButton(ChoiceCell cell)
-    {
-        if (cell.Take() is not { } button) return;
-        PlayerChoiceGameIDs.Remove(button.Prefab.m_GameID);
-        ZoloLobbyManager.instance?.RemoveFromPlayerChoice(button.Prefab.m_GameID);
-        button.TakesInput = false;
-        button.MoveUnder(Node);
-        button.ScaleTo(0, moving).Then(button.Destroy);
-        if (PlayerChoiceGameIDs.Count > 0) return;
-        FinishEditing();
-        PlayerChoiceEditButton.Active = false;
-    }
-
-    // ---- search
-
-    public void SearchForGame()
-    {
-        FinishEditing();
-        if (isGameSelectionModeEnabled) ExitGameSelectionMode(false);
-        isInSearchMode = true;
-        HighlyRecommendedSection.Title = "Found";
-        bar.ShowSearch();
-        foreach (var button in AllGameButtons) button.Active = false;
-        GoToAllGames();
-    }
-
-    /// <summary>Searches once the player has stopped typing for half a second.</summary>
-    public void OnSearch(string text)
-    {
-        foreach (var button in ActiveButtons) button.Active = false;
-        ActiveButtons.Clear();
-        NoResultFoundTextObject.Active = false;
-        CurrentSearchingKeyword = text;
-        typing?.Stop();
-        typing = After(0.5, SearchGame);
-    }
-
-    public void SearchGame()
-    {
-        string word = CurrentSearchingKeyword.Trim();
-        if (word.Length == 0) return;
-        ActiveButtons.AddRange(AllGameButtons.Where(button => button.Prefab.m_GameDisplayName.Contains(word, StringComparison.InvariantCultureIgnoreCase)));
-        foreach (var button in ActiveButtons) button.Active = true;
-        NoResultFoundTextObject.Active = ActiveButtons.Count == 0;
-        HighlyRecommendedSection.Fit(HighlyRecommendedSection.Width);
     }
 }

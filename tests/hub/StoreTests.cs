@@ -40,7 +40,7 @@ public class StoreTests
         Assert.Equal(["main_lobby_scene"], hub.Open);
     }
 
-    struct Score { public int Best; public string? Name; }
+    record struct Score(int Best, string? Name);
 
     [Fact]
     public void Missing_records_are_the_default_of_their_kind()
