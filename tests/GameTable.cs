@@ -17,13 +17,13 @@ sealed class GameTable : IDisposable
 
     public readonly World World;
 
-    public GameTable(Game game, int seed = 1)
+    public GameTable(Game game, int seed = 1, AppTemplateType template = AppTemplateType.ZOLO_OLD)
     {
         DataFolder.Path = folder;
         Log.Echo = false;
         World = new World(seed);
         var lobby = new Lobby { Name = "Lobby", LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
-        HubObjects.AddTo(World, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
+        HubObjects.AddTo(World, new HubSettings { Template = template, ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
         WidgetObjects.AddTo(World);
         World.Play(0.1);
         GameManager.Instance!.OpenGame(game);

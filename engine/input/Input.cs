@@ -194,6 +194,7 @@ public sealed class Input
     void OnUp(Pointer pointer, bool cancelled)
     {
         pointers.Remove(pointer);
+        pointer.IsCancelled = cancelled | pointer.scene is { Suspended: true };
         // What was pressed just before its scene was halted must not act any more.
         cancelled |= pointer.scene is { Suspended: true };
         var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;
@@ -211,6 +212,12 @@ public sealed class Input
             TapReached?.Invoke(pressed);
             pressed.Tapped(pointer);
         }
+    }
+
+    /// <summary>Breaks off every touch of the scene: what is under the fingers is about to move.</summary>
+    internal void CancelAll(Scene scene)
+    {
+        foreach (var pointer in pointers.Where(one => one.scene == scene).ToArray()) OnUp(pointer, cancelled: true);
     }
 
     static Node? UnderDragged(Scene scene, Pointer pointer)

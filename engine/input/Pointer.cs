@@ -28,6 +28,9 @@ public sealed class Pointer
     /// <summary>Whether it is over the node that was pressed.</summary>
     public bool IsInside { get; internal set; }
 
+    /// <summary>The touch was broken off: nothing was let go on purpose.</summary>
+    public bool IsCancelled { get; internal set; }
+
     internal Scene? scene;
     internal Node? dragTarget;
     internal bool longPressed;

@@ -114,7 +114,12 @@ public sealed partial class World
 
     void FitScenes()
     {
-        foreach (var scene in scenes) scene.Root.Size = scene.Orientation.CanvasSize(Screen.IsWide);
+        foreach (var scene in scenes)
+        {
+            var canvas = scene.Orientation.CanvasSize(Screen.IsWide);
+            if (canvas != scene.Root.Size) Input.CancelAll(scene);
+            scene.Root.Size = canvas;
+        }
         // What lies over all scenes is measured like the one that is played.
         Persistent.Root.Size = Screen.Orientation.CanvasSize(Screen.IsWide);
     }

@@ -1,22 +1,32 @@
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloUI;
 
 namespace Zolo.Chess;
 
-public sealed class ChessScene : Scene
+public sealed class ChessScene : BoardGameScene
 {
+    readonly BoardScript board = new();
+    readonly GameManger game = new();
+    readonly Question players = Question.WhoPlays("hub/icons/chess-art");
+
     public ChessScene() => Name = "chess_game_scene";
 
     public override IEnumerable<string> Art => ["hub/icons/chess-art@460", "chess/board-walnut@698", "chess/*"];
 
+    protected override BoardTable Lay() => new("Chess") { Board = new Node("Board").With(board), Trays = board.Trays, Controls = game.Controls };
+
     protected override void Build(Stage stage)
     {
-        stage.Room();
-        stage.Host(new AvatarManager());
-        stage.Host(new BoardGameHeader("Chess") { m_ScoreActive = false });
-        stage.Host(new BoardScript());
-        stage.Host(new GameManger());
-        stage.Host(new BoardGameGameOver());
+        base.Build(stage);
+        stage.Host(game);
+    }
+
+    protected override IEnumerator<Wait> Match()
+    {
+        Data.isGamePlaying = false;
+        yield return Ask(players);
+        Table.HasControls = players.Answer == 0;
+        Table.IsLaid = true;
+        game.StartGame(players.Answer == 0);
     }
 }

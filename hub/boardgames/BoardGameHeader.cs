@@ -23,6 +23,9 @@ public sealed class BoardGameHeader(string title) : Component
     public RoundButton BackButton { get; } = new("back", name: "Back");
     public RoundButton SettingButton { get; } = new("gear", name: "Settings");
 
+    /// <summary>The table that places the badges; without one they stand above and below a board in a tall window.</summary>
+    internal BoardTable? Table { get; init; }
+
     /// <summary>A quiet line under the title, such as "Round 2 of 3"; empty takes it away.</summary>
     public string Subtitle
     {
@@ -30,7 +33,7 @@ public sealed class BoardGameHeader(string title) : Component
         set
         {
             subtitleText.Text = value;
-            titleText.Y = value.Length > 0 ? 44 : 56;
+            Arrange(isWide);
         }
     }
 
@@ -41,7 +44,7 @@ public sealed class BoardGameHeader(string title) : Component
     public float OpponentY { get; init; } = 180;
     public float PlayerY { get; init; } = 1124;
 
-    public bool m_ScoreActive { get; init; } = true;
+    public bool m_ScoreActive { get; set; } = true;
     public bool m_IndicatorActive { get; init; } = true;
     public bool m_SocialProfileActive { get; init; } = true;
 
@@ -57,14 +60,26 @@ public sealed class BoardGameHeader(string title) : Component
         Node.Add(background.Fill());
         if (Background is not null) background.Add(Background);
         Node.Add(bar.Fill());
-        bar.Add(BackButton).At(62, 56);
-        bar.Add(titleText).Anchored(0.5f, 0).At(0, Subtitle.Length > 0 ? 44 : 56);
-        bar.Add(subtitleText).Anchored(0.5f, 0).At(0, 80);
-        bar.Add(SettingButton).Anchored(1, 0).At(-62, 56);
-
+        foreach (Node part in (Node[])[BackButton, titleText, subtitleText, SettingButton]) bar.Add(part);
+        Arrange(isWide);
+        if (Table is not null) return;
         Node.Add(OpponentProfile).Sized(Node.Width - 2 * margin, 92).At(Node.Width / 2, OpponentY);
         Node.Add(PlayerProfile).Sized(Node.Width - 2 * margin, 92).At(Node.Width / 2, PlayerY);
         OpponentProfile.IsLeftSide(false);
+    }
+
+    bool isWide;
+
+    /// <summary>In a wide window title and line stand over the column beside the board.</summary>
+    internal void Arrange(bool wide)
+    {
+        isWide = wide;
+        bool two = Subtitle.Length > 0;
+        BackButton.Position = wide ? new(66, 60) : new(62, 56);
+        SettingButton.Position = wide ? new(1214, 60) : new(658, 56);
+        titleText.Pivot = subtitleText.Pivot = new(wide ? 0 : 0.5f, 0.5f);
+        titleText.Position = wide ? new(806, two ? 44 : 60) : new(360, two ? 44 : 56);
+        subtitleText.Position = wide ? new(806, 81) : new(360, 80);
     }
 
     protected override void Start()

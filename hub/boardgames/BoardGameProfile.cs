@@ -15,17 +15,17 @@ public sealed class BoardGameProfile : Button
 {
     public static readonly SKColor OnTurn = Palette.Gold, Waiting = Palette.Gold.WithAlpha(0);
 
-    const float face = 100;
+    float face = 100;
 
     readonly Plate plate = new() { Radius = 46 };
     readonly Rim border = new();
     readonly Node picture = new("Face"), indicator = new("Indicator"), score = new Inset { Radius = 16 };
     readonly Image profileImage = new(Faces.You.Picture);
     readonly Ring ring = new();
-    readonly Image sign = new();
+    readonly Image sign = new(), badge = new();
     readonly Label nameText = new("", 28, 700), noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
     readonly ThinkingBubble thinking = new() { Active = false };
-    bool isLeft = true;
+    bool isLeft = true, isPlaced;
 
     public BoardGameProfile(string name) : base(name)
     {
@@ -35,6 +35,7 @@ public sealed class BoardGameProfile : Button
         Add(picture).Sized(face, face);
         picture.Add(profileImage).Fill(8, 8, 8, 8);
         picture.Add(ring).Fill();
+        picture.Add(badge).Sized(34, 34);
         Add(nameText);
         Add(noteText);
         Add(thinking);
@@ -45,7 +46,7 @@ public sealed class BoardGameProfile : Button
     public Action? OnProffileButtonClicked { get; set; }
 
     /// <summary>Shows or hides the sign of a computer player who is thinking.</summary>
-    public bool IsThinking { get => thinking.Active; set => thinking.Active = value; }
+    public bool IsThinking { get => thinking.Active; set { thinking.Active = value; Arrange(); } }
 
     public void SetProfile(Picture? sprite, bool isDefault) => profileImage.Art = isDefault ? Faces.You.Picture : sprite;
 
@@ -77,6 +78,31 @@ public sealed class BoardGameProfile : Button
     /// <summary>The piece that the player plays with.</summary>
     public void SetIndicator(Picture? piece) => sign.Art = piece;
 
+    /// <summary>A small sign on the face, so that players differ without their colours.</summary>
+    public void SetBadge(Picture? sign) => badge.Art = sign;
+
+    /// <summary>What the player has gathered, such as pieces at home: at the end of a long plate, under the name on a short one.</summary>
+    public Node? Count { get; set { field = value; Add(value!); Arrange(); } }
+
+    /// <summary>Shows a sign in place of the note.</summary>
+    public void AddUnderName(Node sign)
+    {
+        underName = Add(sign);
+        Arrange();
+    }
+
+    Node? underName;
+
+    /// <summary>Puts the badge where a table wants it; the face fits its height.</summary>
+    internal void Place(float left, float top, float width, float height, bool isLeft)
+    {
+        isPlaced = true;
+        (face, this.isLeft, plate.Radius) = (height - 4, isLeft, height / 2);
+        Size = new(width, height);
+        Position = new Vector2(left, top) + Size / 2;
+        Arrange();
+    }
+
     public void ScoreSetActive(bool isActive) { score.Active = isActive; Arrange(); }
     public void IndicatorSetActive(bool isAcive) { indicator.Active = isAcive; Arrange(); }
 
@@ -98,11 +124,20 @@ public sealed class BoardGameProfile : Button
         float middle = Height / 2;
         plate.Size = border.Size = Size;
         plate.Position = border.Position = Size / 2;
+        picture.Size = new(face, face);
         picture.Position = Side(face / 2, middle);
-        bool noted = noteText.Text.Length > 0;
-        nameText.Position = Side(face + 20 + nameText.Width / 2, noted ? middle - 15 : middle);
+        badge.Position = new(isLeft ? face - 14 : 14, face - 14);
+        bool isShort = Width < 400, counted = isShort && Count is not null, noted = noteText.Text.Length > 0 || counted || (isPlaced && IsThinking);
+        if (Count is not null) Count.Position = counted ? Side(face + 20 + Count.Width / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
+        noteText.Active = !counted && !(isPlaced && IsThinking);
+        float room = Width - face - 44 - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
+        nameText.Scale = new(shrunk);
+        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, noted ? middle - 15 : middle);
         noteText.Position = Side(face + 20 + noteText.Width / 2, middle + 18);
-        thinking.Position = Side(face + 20 + nameText.Width + 72, middle);
+        if (underName?.Parent == this) underName.Position = Side(face + 14 + underName.Width / 2, middle + 20);
+        // At a table it takes the place of the note: the end of the plate may hold a tray.
+        thinking.Size = isPlaced ? new(60, 39) : new(96, 62);
+        thinking.Position = isPlaced ? Side(face + 50, middle + 21) : Side(face + 20 + nameText.Width + 72, middle);
         thinking.Mirrored = !isLeft;
         score.Position = Side(Width - 56, middle);
         indicator.Position = Side(Width - (score.Active ? 132 : 52), middle);

@@ -146,6 +146,45 @@ public sealed class TableTests : IDisposable
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void Pieces_can_be_dragged_and_go_home_from_elsewhere_or_when_the_window_turns()
+    {
+        Open(3);
+        Tap("Two players", 1);
+        foreach (string squares in "e2e4 e7e5 g1f3 b8c6".Split(' ')) Drag(squares[..2], squares[2..]);
+        Tap("f3");
+        Drag("e5", "e6");   // could be taken, but is not the player's to move
+        Drag("f3", "e5");
+        Drag("c6", "e5");
+        AssertShown();
+        Assert.Equal("r1bqkbnr/pppp1ppp/8/4n3/4P3/8/PPPP1PPP/RNBQKB1R w KQkq - 0 4", Fen);
+
+        Drag("d2", "d6");
+        Drag("d8", "d7");
+        Drag("d2", "d4", () => world.Screen.Resize(1280, 720));
+        AssertShown();
+        Assert.Equal("r1bqkbnr/pppp1ppp/8/4n3/4P3/8/PPPP1PPP/RNBQKB1R w KQkq - 0 4", Fen);
+        Drag("d2", "d4");
+        AssertShown();
+        Assert.Empty(errors);
+
+        void Drag(string from, string to, Action? meanwhile = null)
+        {
+            var (start, end) = (world.Find(from)!.CanvasCentre, world.Find(to)!.CanvasCentre);
+            world.Input.Down(0, start.X, start.Y);
+            for (int i = 1; i <= 10; i++)
+            {
+                world.Step(World.FrameTime);
+                var place = System.Numerics.Vector2.Lerp(start, end, i / 10f);
+                world.Input.Move(0, place.X, place.Y);
+            }
+            world.Step(World.FrameTime);
+            meanwhile?.Invoke();
+            world.Input.Up(0, end.X, end.Y);
+            world.Play(1);
+        }
+    }
+
     [Theory]
     [InlineData("1. e4", 0, "e4")]
     [InlineData("1... e5", 30, "e5")]

@@ -1,12 +1,14 @@
 using Connect4;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
+using ZoloUI;
+using Zolo.Engine;
 
 namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(ConnectFourGame.Record("29"));
+    GameTable table = new(ConnectFourGame.Record("29"));
 
     public void Dispose() => table.Dispose();
 
@@ -97,5 +99,54 @@ public sealed class TableTests : IDisposable
         Assert.True(table.Shows("Play the computer"));
         table.Tap("Back", 2);
         Assert.Null(GameManager.Instance!.CurrentGame);
+    }
+
+    [Fact]
+    public void The_back_key_takes_back_one_answer_at_a_time()
+    {
+        table.Tap("Two players");
+        Assert.True(table.Shows("Choose your colour"));
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(1);
+        Assert.Equal((true, false), (table.Shows("Two players"), table.Shows("Choose your colour")));
+        table.Tap("Play the computer");
+        table.Tap("Red");
+        Assert.True(Game.pvcom);
+    }
+
+    [Fact]
+    public void Without_menus_a_match_follows_another_and_back_leads_to_the_lobby()
+    {
+        table.Dispose();
+        table = new(ConnectFourGame.Record("29"), template: AppTemplateType.ZOLO_LITE);
+        Assert.Equal((true, false), (Game.pvcom, table.Shows("Play the computer")));
+        Play(4);
+        BoardGameGameOver.Instance!.PlayAgain();
+        table.World.Play(2);
+        Assert.Equal((true, 0), (Game.pvcom, Pieces));
+        table.Tap("Back");
+        table.Tap("Yes", 2);
+        Assert.Null(GameManager.Instance!.CurrentGame);
+    }
+
+    [Fact]
+    public void A_window_that_turns_breaks_off_the_touch_and_the_match_goes_on()
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        Play(4);
+        var world = table.World;
+        world.Input.Down(0, 360, 640);
+        world.Play(0.2);
+        world.Screen.Resize(1920, 1080);
+        world.Input.Up(0, 360, 640);
+        world.Play(1);
+        Assert.Equal((1, 1), (Pieces, Game.round));
+
+        world.Screen.Resize(1280, 720);
+        Play(4);
+        Assert.Equal(2, Pieces);
+        table.Tap("Settings");
+        Assert.Equal(table.Scene.Root.Size, world.Persistent.Root.Size);   // dialogs fill the window as the board does
     }
 }

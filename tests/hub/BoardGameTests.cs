@@ -1,5 +1,6 @@
 namespace Zolo.Tests;
 
+using SkiaSharp;
 using Zolo.Engine;
 using ZoloUI;
 
@@ -55,5 +56,47 @@ public class BoardGameTests
         float left = face.X;
         badge.IsLeftSide(false);
         Assert.Equal(600 - left, face.X);
+    }
+
+    [Theory]
+    [InlineData(2, true, true)]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, true)]
+    [InlineData(4, false, true)]
+    [InlineData(4, false, false)]
+    public void Everything_on_a_board_table_has_its_own_room_in_a_tall_and_in_a_wide_window(int players, bool trays, bool controls)
+    {
+        var table = new BoardTable("Game", players)
+        {
+            Board = new Node(),
+            Trays = trays ? [.. Enumerable.Range(0, players).Select(static _ => new PieceTray())] : [],
+            Controls = controls ? [new Node().Sized(200, 84), new Node().Sized(200, 84)] : [],
+        };
+        world.Open(new Wall(table));
+        foreach (bool wide in new[] { false, true, false })
+        {
+            world.Screen.Resize(wide ? 1920 : 1080, wide ? 1080 : 1920);
+            // In a tall window the trays lie on the plates.
+            List<SKRect> places = [.. table.Seats.Concat(table.Controls).Concat(wide ? table.Trays : []).Select(static node => Place(node))];
+            places.Add(Place(table.Board, 24, 8, 976, 974));
+            foreach (var place in places)
+            {
+                Assert.True(SKRect.Create(table.Width, table.Height).Contains(place), $"{place} lies outside");
+                Assert.Single(places, place.IntersectsWith);
+            }
+        }
+
+        static SKRect Place(Node node, float left = 0, float top = 0, float? right = null, float? bottom = null)
+        {
+            var (start, end) = (node.ToCanvas(new(left, top)), node.ToCanvas(new(right ?? node.Width, bottom ?? node.Height)));
+            return new(start.X, start.Y, end.X, end.Y);
+        }
+    }
+
+    sealed class Wall(Node node) : Scene
+    {
+        public override Orientation Orientation => Orientation.Any;
+
+        protected override void Build(Stage stage) => stage.Add(node);
     }
 }

@@ -15,6 +15,7 @@ sealed class Options
             --tap "Play@2"                  taps what is called so or reads so, at that second; also --tap 360,640@2
             --drag "Card 3>Pile@4"          drags from one place to another; also --drag 100,200>300,400@4
             --key Escape@5  --type "Asha@6" presses a key, types a text
+            --turn 1280x720@5               gives the window another size
             --shot out.png  --at 3,8        pictures of what a player would see, at the end or at those seconds
             --monkey 5000                   so many random taps, drags and back keys
             --audit                         text that does not fit, parts off the screen or under each other,
@@ -58,7 +59,7 @@ sealed class Options
                 case "--shot": options.Shot = value; break;
                 case "--at": options.At = [.. value.Split(',').Select(Number).Order()]; break;
                 case "--monkey": options.Monkey = (int)Number(value); break;
-                case "--tap" or "--drag" or "--key" or "--type": options.Add(word[2..], value); break;
+                case "--tap" or "--drag" or "--key" or "--type" or "--turn": options.Add(word[2..], value); break;
                 default: throw new UsageException($"There is no option {word}.");
             }
         }
@@ -76,7 +77,7 @@ sealed class Options
 
     static double Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : throw new UsageException($"\"{text}\" is no number.");
 
-    static (int, int) Pair(string text) => text.Split('x') is [var a, var b] ? ((int)Number(a), (int)Number(b)) : throw new UsageException($"\"{text}\" is no size; write 720x1280.");
+    public static (int Width, int Height) Pair(string text) => text.Split('x') is [var a, var b] ? ((int)Number(a), (int)Number(b)) : throw new UsageException($"\"{text}\" is no size; write 720x1280.");
 }
 
 /// <summary>Something that a player does at a certain second.</summary>

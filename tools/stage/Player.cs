@@ -19,6 +19,7 @@ sealed partial class Player(World world)
             case "tap": At(deed.Time, () => Tap(PlaceOf(deed.What))); break;
             case "drag": At(deed.Time, () => Drag(deed.What)); break;
             case "key": var key = Enum.TryParse<Key>(deed.What, true, out var known) ? known : throw new UsageException($"There is no key \"{deed.What}\"."); At(deed.Time, () => world.Input.Press(key)); break;
+            case "turn": var (width, height) = Options.Pair(deed.What); At(deed.Time, () => world.Screen.Resize(width, height)); break;
             case "type": At(deed.Time, () => world.Input.Type(deed.What)); break;
         }
     }

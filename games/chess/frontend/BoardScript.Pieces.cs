@@ -67,19 +67,18 @@ public sealed partial class BoardScript
     }
 
     /// <summary>The lower tray holds what the player at the bottom has taken.</summary>
-    CaptureTray CutPieceHolder(bool isWhitePiece) => isWhitePiece == (Data.plyer == Player.WHITE) ? m_CutHolderTop : m_CutHolderBottom;
+    PieceTray CutPieceHolder(bool isWhitePiece) => isWhitePiece == (Data.plyer == Player.WHITE) ? m_CutHolderTop : m_CutHolderBottom;
 
-    void ArrangeTray(bool isWhitePiece)
+    void ArrangeTray(bool isWhitePiece, float time = Data.moveTime)
     {
         var tray = CutPieceHolder(isWhitePiece);
         var taken = Data.pieceScripts.Where(piece => !piece.isActive && piece.isWhite == isWhitePiece).OrderBy(piece => piece.cutIndex).ToList();
-        tray.FadeTo(taken.Count > 0 ? 1 : 0, 0.3);
         for (int i = 0; i < taken.Count; i++)
         {
             taken[i].StopMotion();
             taken[i].ToFront();
-            taken[i].MoveTo(m_PieceHolder.FromCanvas(tray.Place(i, taken.Count)), Data.moveTime).Ease(Ease.InOutCubic);
-            taken[i].ScaleTo(CaptureTray.PieceScale(Data.dxy * scale), Data.moveTime);
+            taken[i].MoveTo(m_PieceHolder.FromCanvas(tray.PlaceOf(i, taken.Count)), time).Ease(Ease.InOutCubic);
+            taken[i].ScaleTo(tray.PieceSize / (Data.dxy * m_PieceHolder.CanvasScale), time);
         }
     }
 
@@ -111,18 +110,12 @@ public sealed partial class BoardScript
         m_FrameHolder.DestroyChildren();
     }
 
-    /// <summary>The board between the two plates. Without a row of buttons below there is room to move down.</summary>
+    /// <summary>The two players with their colours.</summary>
     void LayTable()
     {
-        float down = Data.IsAgainstComputer ? 0 : 56;
-        board.Active = true;
-        board.Position = new(360, 254 + down + 500 * scale);
-        m_CutHolderTop.Opacity = m_CutHolderBottom.Opacity = 0;
         if (BoardGameHeader.Instance is not { } header) return;
-        header.ProfileSetActive(true);
-        header.BackgroudSetActive(true);
-        Dress(header.OpponentProfile, Data.plyer == Player.BLACK).At(360, 176 + down).Add(m_CutHolderTop).At(164, 46);
-        Dress(header.PlayerProfile, Data.plyer == Player.WHITE).At(360, 1016 + down).Add(m_CutHolderBottom).At(500, 46);
+        Dress(header.OpponentProfile, Data.plyer == Player.BLACK);
+        Dress(header.PlayerProfile, Data.plyer == Player.WHITE);
         if (AvatarManager.Instance is { } faces) header.OpponentProfile.SetProfile(faces.GetAvatarSprite(), false);
         if (Data.IsAgainstComputer)
         {

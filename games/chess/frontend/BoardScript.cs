@@ -1,3 +1,4 @@
+using System.Numerics;
 using ChessLogicProtocol;
 using Zolo.Engine;
 using ZoloUI;
@@ -10,25 +11,25 @@ namespace Zolo.Chess;
 /// </summary>
 public sealed partial class BoardScript : Component, ICehssCallbacks
 {
-    /// <summary>The board's picture has a margin of its own; its frame is as wide as the plates above and below it.</summary>
-    const float scale = 664f / 952;
-
-    readonly Node board = new("Board"), m_FrameHolder = new("Frames"), m_PieceHolder = new("Pieces"), squares = new("Squares");
+    readonly Node m_FrameHolder = new("Frames"), m_PieceHolder = new("Pieces"), squares = new("Squares");
     readonly Image coordinates = new();
-    readonly CaptureTray m_CutHolderTop = new(), m_CutHolderBottom = new();
+    readonly PieceTray m_CutHolderTop = new(), m_CutHolderBottom = new();
     PromoteDialog m_PromoteDialog = null!;
     bool playermoved, isUndoDone;
+
+    public PieceTray[] Trays => [m_CutHolderBottom, m_CutHolderTop];
 
     public static BoardScript? Instance => World.Published<BoardScript>();
 
     protected override void Awake()
     {
         Publish();
-        Node.Add(board).Sized(1000, 1000).Scaled(scale).Hidden();
-        board.Add(new Image("chess/board-walnut")).Fill();
-        board.Add(coordinates).Fill();
-        foreach (var layer in new[] { m_FrameHolder, squares, m_PieceHolder }) board.Add(layer).Fill();
-        m_PromoteDialog = Node.Add(new PromoteDialog());
+        Node.Add(new Image("chess/board-walnut")).Fill();
+        Node.Add(coordinates).Fill();
+        foreach (var layer in new[] { m_FrameHolder, squares, m_PieceHolder }) Node.Add(layer).Fill();
+        squares.Attach(new PieceDrag { Lift = LiftPiece, Drop = DropPiece });
+        m_PromoteDialog = Scene.Root.Add(new PromoteDialog());
+        ((BoardGameScene)Scene).Table.Arranged += () => { foreach (bool white in new[] { true, false }) ArrangeTray(white, 0); };
     }
 
     /// <summary>Sets up a game of the mode and colours in <see cref="Data"/>.</summary>
@@ -72,6 +73,22 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     {
         if (Methods.GetPieceScript(index, true) is { } piece) piece.SelectThis();
         else Data.frames.Find(frame => frame.index == index)?.SelectThis();
+    }
+
+    /// <summary>Chooses the piece on that place when it may move now.</summary>
+    PieceScript? LiftPiece(Vector2 place)
+    {
+        var piece = Methods.GetPieceScript(Methods.At(place), true);
+        if (piece is null || piece.isWhite != Data.isWhiteTurn) return null;
+        piece.SelectThis();
+        return Data.selected == piece ? piece : null;
+    }
+
+    bool DropPiece(Vector2 place)
+    {
+        int before = Data.totalMove, index = Methods.At(place);
+        Data.frames.Find(frame => frame.index == index)?.SelectThis();
+        return Data.totalMove != before || Data.needPromotePawn;
     }
 
     void SelectPiece(PieceScript piece)
@@ -169,7 +186,7 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     public void EndGame()
     {
         handOver?.Stop();
-        board.TakesInput = false;
+        Node.TakesInput = false;
         GameManger.Instance!.HideControls();
     }
 

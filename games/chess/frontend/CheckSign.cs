@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloUI;
 using static Zolo.Look.Brush;
 
 namespace Zolo.Chess;
@@ -12,16 +13,14 @@ public sealed class CheckSign : Surface
 
     public CheckSign() => Add(label);
 
-    /// <param name="isLeft">the plate begins with the face at its left end</param>
-    public void Show(string text, Node? plate, bool isLeft)
+    public void Show(string text, BoardGameProfile? plate)
     {
         Active = text.Length > 0;
         label.Text = text;
         if (!Active || plate is null) return;
         Size = new(Math.Max(label.Width + 32, 132), 36);
         label.Position = new(Width / 2, Height / 2);
-        plate.Add(this);
-        Position = new(isLeft ? 114 + Width / 2 : plate.Width - 114 - Width / 2, 66);
+        plate.AddUnderName(this);
         this.StopMotion();
         this.PopIn();
     }

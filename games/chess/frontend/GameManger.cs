@@ -15,60 +15,39 @@ public enum GameResult { WHITE_WIN, DRAW, BLACK_WIN }
 public sealed class GameManger : Component
 {
     /// <summary>What outlives the reload of the scene that every new game begins with.</summary>
-    sealed class Carried { public bool isPvsC, isRestartGame, changeLevelRantime; }
+    sealed class Carried { public bool isPvsC, changeLevelRantime; }
 
     static Carried Now => World.Own<Carried>();
 
     /// <summary>The last game was one against the computer.</summary>
     public static ref bool isPvsC => ref Now.isPvsC;
-    /// <summary>The scene starts with a game of the same mode instead of the menu.</summary>
-    public static ref bool isRestartGame => ref Now.isRestartGame;
     /// <summary>The next game keeps the strength that was chosen in the level panel.</summary>
     public static ref bool changeLevelRantime => ref Now.changeLevelRantime;
 
     readonly CheckSign m_CheckText = new();
     readonly PushButton m_UndoBtn = PushButton.Secondary("Undo", null, "undo"), m_LevelBtn = PushButton.Secondary("Level", null, "star");
     readonly PushButton m_DoneBtn = PushButton.Primary("Done", null, "check");
-    readonly Row controls = new(20);
-    BoardGameMenu menu = null!;
     LevelPanel m_LevelPannel = null!;
     bool shownGameOver;
     GameResult gameResult;
+
+    public Node[] Controls => [m_UndoBtn, m_LevelBtn, m_DoneBtn];
 
     public static GameManger? Instance => World.Published<GameManger>();
 
     protected override void Awake()
     {
         Publish();
-        Node.Add(controls).Sized(0, 84).At(360, 1158);
-        controls.FitsContent = true;
-        foreach (var button in new[] { m_UndoBtn, m_LevelBtn, m_DoneBtn }) controls.Add(button).Hidden();
+        foreach (var button in Controls) button.Hidden();
         m_UndoBtn.Clicked = UndoMove;
         m_LevelBtn.Clicked = () => ChangeLevelRuntime("open");
         m_DoneBtn.Clicked = GameOverDoneBtn;
-        menu = Node.Add(new BoardGameMenu("hub/icons/chess-art",
-            new("Play the computer", "robot", () => StartGame(true)),
-            new("Two players", "people", () => StartGame(false))));
         m_LevelPannel = Node.Add(new LevelPanel(ChangeLevelRuntime));
     }
 
     protected override void Start()
     {
-        if (BoardGameHeader.Instance is { } header)
-        {
-            header.OnBackButtonClicked = BackBtnClick;
-            header.OnSettingButtonClicked = SettingBtnClick;
-            header.ProfileSetActive(false);
-        }
-        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += RestartGame;
         if (BoardGameGameOver.Instance is { } result) result.OnViewBoardClicked = ViewBoardAfterGameEnd;
-        Log.Info("isRestartGame :  " + isRestartGame);
-        if (isRestartGame) StartGame(isPvsC);
-    }
-
-    protected override void OnDestroy()
-    {
-        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= RestartGame;
     }
 
     // ---- a game
@@ -76,17 +55,12 @@ public sealed class GameManger : Component
     public void StartGame(bool _isPvsC)
     {
         isPvsC = _isPvsC;
-        isRestartGame = false;
         Data.Reset();
         Data.plyer = (Player)World.Random.Next(2);
         shownGameOver = false;
-        BoardGameHeader.Instance?.PlayerProfile.ScoreSetActive(false);
-        BoardGameHeader.Instance?.OpponentProfile.ScoreSetActive(false);
         Data.mood = isPvsC ? GameMood.PLAYER_VS_COMPUTER : GameMood.PLAYER_VS_PLAYER;
         if (isPvsC && !changeLevelRantime) Data.elo = Levels.Strength(Levels.Stored);
         changeLevelRantime = false;
-        menu.Active = false;
-        controls.Y = isPvsC ? 1158 : 1204;
         m_LevelBtn.Active = isPvsC;
         BoardScript.Instance!.StartGame();
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
@@ -109,7 +83,7 @@ public sealed class GameManger : Component
     {
         var badge = Data.IsPersonsTurn ? BoardGameHeader.Instance?.PlayerProfile : BoardGameHeader.Instance?.OpponentProfile;
         if (text != "") badge?.SetNote(" ");
-        m_CheckText.Show(text, badge, isLeft: Data.IsPersonsTurn);
+        m_CheckText.Show(text, badge);
     }
 
     public void ShowUndo(bool state) => m_UndoBtn.Active = state;
@@ -156,7 +130,7 @@ public sealed class GameManger : Component
         else screen.ShowLoseMenu();
     }
 
-    public void ViewBoardAfterGameEnd() => m_DoneBtn.Active = true;
+    public void ViewBoardAfterGameEnd() => Game.Table.HasControls = m_DoneBtn.Active = true;
 
     public void GameOverDoneBtn()
     {
@@ -186,26 +160,9 @@ public sealed class GameManger : Component
         else confirmationDone();
     }
 
-    public void RestartGame()
-    {
-        isRestartGame = true;
-        Log.Info("RestartGame :  " + isRestartGame);
-        GameManager.Instance?.RestartCurrentGameLevel();
-    }
+    BoardGameScene Game => (BoardGameScene)Scene;
 
-    /// <summary>Back to the menu of modes.</summary>
-    public void RestartScene()
-    {
-        isRestartGame = Data.isGamePlaying = false;
-        GameManager.Instance?.RestartCurrentGameLevel();
-    }
-
-    public void BackBtnClick()
-    {
-        if (!Data.isGamePlaying) GameManager.Instance?.CloseGame();
-        else if (ConfirmationPanel.instance is { } panel) panel.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, RestartScene, null, "Yes", "No", "Confirm");
-        else RestartScene();
-    }
-
-    public void SettingBtnClick() => SettingsPopup.Instance?.Show(Data.isGamePlaying ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
+    public void RestartGame() => Game.Restart();
+    public void BackBtnClick() => Game.Back();
+    public void SettingBtnClick() => Game.ShowSettings();
 }

@@ -34,6 +34,13 @@ public static class Methods
     /// <summary>The square's centre on the board's picture.</summary>
     public static Vector2 Centre(int index) => new(Data.startCol + index % 8 * Data.dxy, Data.startRow + index / 8 * Data.dxy);
 
+    /// <summary>The square under a place of the board's picture; -1 beside it.</summary>
+    public static int At(Vector2 place)
+    {
+        var cell = (place - Centre(0)) / Data.dxy + new Vector2(0.5f);
+        return cell is { X: >= 0 and < 8, Y: >= 0 and < 8 } ? (int)cell.X + 8 * (int)cell.Y : -1;
+    }
+
     public static PieceScript? GetPieceScript(int index, bool active) => index is < 0 or > 63 ? null : GetPieceScriptById(index, active);
     public static PieceScript? GetPieceScriptById(int id, bool active) => Data.pieceScripts.Find(piece => piece.index == id && piece.isActive == active);
 

@@ -7,6 +7,6 @@ namespace Connect4;
 public static class C4Analytics
 {
     public static void MatchStart() => SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
-    public static void MatchWin() => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
-    public static void MatchLost() => SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
+    public static void MatchWin(int lastMover) => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
+    public static void MatchLost(int lastMover) => SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
 }

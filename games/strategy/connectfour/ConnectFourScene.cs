@@ -1,22 +1,45 @@
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloUI;
 
 namespace Connect4;
 
-public sealed class ConnectFourScene : Scene
+/// <summary>Connect Four. The one to copy for a new board game.</summary>
+public sealed class ConnectFourScene : BoardGameScene
 {
-    public override IEnumerable<string> Art => ["hub/icons/connect-four-art@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@680", "connectfour/board-front@680", "connectfour/*"];
+    readonly ConnectFourBoard board = new();
+    readonly Question players = Question.WhoPlays("hub/icons/connect-four-art"), colour = new("Choose your colour", C4Side.Red, C4Side.Yellow);
 
-    protected override void Build(Stage stage)
+    public override IEnumerable<string> Art => ["hub/icons/connect-four-art@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@698", "connectfour/board-front@698", "connectfour/*"];
+
+    protected override BoardTable Lay() => new("Connect Four") { Board = board };
+
+    protected override IEnumerator<Wait> Match()
     {
-        stage.Room();
-        stage.Host(new AvatarManager());
-        stage.Host(new C4SoundFx());
-        stage.Host(new BoardGameHeader("Connect Four"));
-        var table = stage.Host(new ConnectFourTable());
-        table.Node.Active = false;   // until the menu is through
-        stage.Host(new C4GameManager(table));
-        stage.Host(new BoardGameGameOver());
+        yield return Ask(players);
+        yield return Ask(colour);
+
+        bool computer = players.Answer == 0;
+        Side[] sides = colour.Answer == 0 ? [C4Side.Red, C4Side.Yellow] : [C4Side.Yellow, C4Side.Red];
+        var game = new C4Game(new(World.Random.Next())) { pvcom = computer, log = Log.Info, OnGameWin = C4Analytics.MatchWin, OnGameLost = C4Analytics.MatchLost };
+        game.Init();
+        board.Begin(game, sides);
+        Seat(computer, sides);
+        C4Analytics.MatchStart();
+
+        while (!game.gameFinish)
+        {
+            int column = -1;
+            ShowTurn(game.round);
+            yield return computer && game.round == 1
+                ? Wait.For(Think(1, () => column = game.GenerateComputerDecision()))
+                : board.Choose(chosen => column = chosen);
+            if (game.Place(column)) yield return board.Drop();   // a full column: choose again
+        }
+        board.MarkWin(game.winning_array);
+        End(game.status switch { C4Status.Won => 0, C4Status.Lost => 1, _ => -1 });
     }
+
+    // A restart outlives the program: its record is stored.
+    protected override void Keep(int[] answers) => C4CommandExecuter.InjectCommand(new COMMAND { isvalid = true, pvcom = answers[0] == 0, isyellow = answers[1] == 1 });
+    protected override int[] TakeKept() => C4CommandExecuter.IsCommandExist(out var kept) ? [kept.pvcom ? 0 : 1, kept.isyellow ? 1 : 0] : [];
 }

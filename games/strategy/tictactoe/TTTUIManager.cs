@@ -1,50 +1,31 @@
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
 using ZoloUI;
 
 namespace TicTacToe;
 
-/// <summary>The screens: the menu, the table with its players, the results of rounds and of the series, and the ways out.</summary>
-public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual board) : Component
+/// <summary>Shows a series: who is on turn, the signs and scores, the results of rounds and of the whole. It is attached to the board.</summary>
+public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager, TTTBoardVisual board) : Component
 {
     const float resultPause = 0.8f;
 
+    readonly Node messages = new("Messages");
     readonly Label messengerText = Texts.Big("", 60);
     readonly PushButton gamePlayUiBtnNext = PushButton.Primary("Next");
-    Node mainMenu = null!;
-    GameConfig currGameConfig = new();
 
-    /// <summary>A series has started in this scene.</summary>
-    public bool gameInitialize { get; private set; }
-
-    static BoardGameHeader? Header => BoardGameHeader.Instance;
+    BoardGameProfile Player => game.Table.Seats[0];
+    BoardGameProfile Opponent => game.Table.Seats[1];
     static TTTSoundFx? Sound => TTTSoundFx.instance;
 
     protected override void Awake()
     {
-        mainMenu = Node.Add(new BoardGameMenu("hub/icons/tic-tac-toe-art",
-            new("Play the computer", "robot", () => OnGamePlayModeClick(pvp: false)),
-            new("Two players", "people", () => OnGamePlayModeClick(pvp: true))));
-        mainMenu.Insert(0, GameArts());
-        Node.Add(messengerText).Anchored(0.5f, 0).At(0, 760);
-        Node.Add(gamePlayUiBtnNext).Anchored(0.5f, 0).Sized(280, 92).At(0, 900);
+        // The board is drawn smaller than it is: its words are not.
+        Node.Add(messages).Sized(700, 700).Scaled(1 / 0.697f).At(500, 500);
+        messages.Add(messengerText).At(350, 460);
+        messages.Add(gamePlayUiBtnNext).Sized(280, 92).At(350, 600);
         gamePlayUiBtnNext.Clicked = () => OnClickGamePlayButtons(isNext: true);
-    }
+        HideMessage();
 
-    /// <summary>Faint signs that come and go behind the menu.</summary>
-    static Node GameArts()
-    {
-        var arts = new Node("Game arts").Fill().Faded(0.1f);
-        Picture[] signs = [TTTGamePiece.PictureOf(SYMBOLS.CROSS)!, TTTGamePiece.PictureOf(SYMBOLS.CIRCLE)!];
-        for (int i = 0; i < 5; i++) arts.Add(new Node("Sign")).Sized(220, 220).Attach(new BGAnim01 { sprites = signs, duration = 6, rotSpeed = 8 });
-        return arts;
-    }
-
-    protected override void Start()
-    {
         TTTAnalytics.Init(gameManager);
         gameManager.OnGameStartObservers += OnGameStart;
         gameManager.OnRoundStartObservers += OnRoundStart;
@@ -54,94 +35,50 @@ public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual boar
         gameManager.OnRoundEndObservers += OnRoundEnd;
         board.inputManager.OnInputObservers += gameManager.OnClientMove;
         board.inputManager.OnHover += OnHover;
-        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += OnRestartGame;
-        if (Header is { } header)
-        {
-            header.OnBackButtonClicked = OnClickBack;
-            header.OnSettingButtonClicked = ShowSettingMenu;
-            header.ProfileSetActive(false);
-            header.Subtitle = $"{gameManager.maxRound} Match Series.";
-        }
-        board.Node.Active = false;
-        HideMessage();
-
-        if (PreloadConfigUtility.IsPreloadConfigExist(out var config)) StartSeries(config);
-        else if (SystemAnalyticsHandler.OneClickGamePlayMode) OnGamePlayModeClick(pvp: false);
     }
-
-    protected override void OnDestroy()
-    {
-        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= OnRestartGame;
-    }
-
-    // ---- the start
-
-    public void OnGamePlayModeClick(bool pvp) => StartSeries(new GameConfig
-    {
-        gameplayMode = pvp ? GAMEPLAY_MODE.PVP_MODE : GAMEPLAY_MODE.PVCOM_MODE,
-        boardMode = BOARD_MODE.BOARD_3X3,
-        player1Symble = SYMBOLS.CROSS,
-    });
-
-    void StartSeries(GameConfig config)
-    {
-        currGameConfig = config;
-        mainMenu.Active = false;
-        board.Node.Active = true;
-        bool pvp = config.gameplayMode == GAMEPLAY_MODE.PVP_MODE;
-        if (pvp) Header?.PlayerProfile.SetName("Player 1");
-        Header?.OpponentProfile.SetName(pvp ? "Player 2" : "Computer");
-        gameManager.OnChooseGamePlayMode(config.gameplayMode);
-        gameManager.OnChoosePlayerSymble(config.player1Symble);
-        gameManager.OnChooseBoardMode(config.boardMode);   // starts the series
-    }
-
-    // ---- what the game tells
 
     void OnGameStart(int rows, int columns, GAMEPLAY_MODE mode)
     {
-        gameInitialize = true;
         StopSteps();
         board.Init(rows, columns);
+        messages.ToFront();
         BoardGameGameOver.Instance?.HideAllMenu();
-        Header?.ProfileSetActive(true);
-        Header?.OpponentProfile.SetProfile(AvatarManager.Instance?.GetAvatarSprite(), false);
     }
 
     void OnRoundStart(TTTSeries series)
     {
-        Header?.Subtitle = $"Match {series.round + 1}/{series.maxRound}";
+        game.Table.Header.Subtitle = $"Match {series.round + 1}/{series.maxRound}";
+        Log.Info($"GGGGG P: {series.playerScores[0]}, O: {series.playerScores[1]}, ");
         ShowScores(series);
         HideMessage();
         board.ClearGamePieces();
-        OnChangeTurn(TTTSeries.Nobody, currGameConfig.gameplayMode);
+        OnChangeTurn(TTTSeries.Nobody, GAMEPLAY_MODE.MOODLESS);
 
-        // The players exchange their symbols from round to round: the record holds the next one.
-        var (symbol, other) = currGameConfig.player1Symble == SYMBOLS.CIRCLE ? (SYMBOLS.CIRCLE, SYMBOLS.CROSS) : (SYMBOLS.CROSS, SYMBOLS.CIRCLE);
-        currGameConfig.player1Symble = other;
+        var symbol = game.NextSymbol();
         gameManager.OnChoosePlayerSymble(symbol);
-        ShowSymbol(Header?.PlayerProfile, symbol);
-        ShowSymbol(Header?.OpponentProfile, other);
+        ShowSymbol(Player, symbol);
+        ShowSymbol(Opponent, symbol == SYMBOLS.CIRCLE ? SYMBOLS.CROSS : SYMBOLS.CIRCLE);
     }
 
-    static void ShowSymbol(BoardGameProfile? badge, SYMBOLS symbol)
+    static void ShowSymbol(BoardGameProfile badge, SYMBOLS symbol)
     {
-        badge?.SetIndicator(TTTGamePiece.PictureOf(symbol));
-        badge?.SetIndicatorColor(TTTGamePiece.ToneOf(symbol).Main, true);
+        badge.SetIndicator(TTTGamePiece.PictureOf(symbol));
+        badge.SetIndicatorColor(TTTGamePiece.ToneOf(symbol).Main, true);
     }
 
-    static void ShowScores(TTTSeries series)
+    void ShowScores(TTTSeries series)
     {
-        Header?.PlayerProfile.SetScore($"{series.playerScores[0]}");
-        Header?.OpponentProfile.SetScore($"{series.playerScores[1]}");
+        Player.SetScore($"{series.playerScores[0]}");
+        Opponent.SetScore($"{series.playerScores[1]}");
     }
 
     void OnChangeTurn(int playerIndex, GAMEPLAY_MODE mode)
     {
         bool computer = mode == GAMEPLAY_MODE.PVCOM_MODE;
-        Header?.ShowTurn(playerIndex);
-        Header?.PlayerProfile.SetNote(computer && playerIndex == 0 ? "Your turn" : "");
-        Header?.OpponentProfile.IsThinking = computer && playerIndex == 1;
+        game.Table.ShowTurn(playerIndex);
+        Player.SetNote(computer && playerIndex == 0 ? "Your turn" : "");
+        Opponent.SetNote("");
+        Opponent.IsThinking = computer && playerIndex == 1;
     }
 
     void OnHover(int row, int column, bool over) =>
@@ -150,7 +87,7 @@ public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual boar
     void OnGamePiecePlaced(int row, int column, SYMBOLS symbol, GAMEPLAY_MODE mode)
     {
         Sound?.InvokedPlay(Sound.PlayPieceHit, 0.1);
-        Header?.OpponentProfile.IsThinking = false;
+        Opponent.IsThinking = false;
         board.CreateNewGamePieceVisual(row, column, symbol);
     }
 
@@ -219,28 +156,12 @@ public sealed class TTTUIManager(TTTGameManager gameManager, TTTBoardVisual boar
 
     void HideMessage() => messengerText.Active = gamePlayUiBtnNext.Active = false;
 
-    // ---- the buttons
+    // ---- the buttons by name
 
+    public void OnGamePlayModeClick(bool pvp) => game.Answer(pvp ? 1 : 0);
     public void OnClickGamePlayButtons(bool isNext) => gameManager.OnChooseGameplayButton(isNext ? GAMEPLAY_BUTTONS.NEXT : GAMEPLAY_BUTTONS.PLAY_AGAIN);
-
-    /// <summary>The settings' restart: a new series, in this scene.</summary>
-    public void OnRestartGame() => OnClickGamePlayButtons(isNext: false);
-
-    /// <summary>Keeps the series, so that the scene begins with it when it is next loaded.</summary>
-    public void ReloadGame()
-    {
-        currGameConfig.isValid = true;
-        PreloadConfigUtility.InjectPreloadConfig(currGameConfig);
-    }
-
-    public void GoToLoby() => GameManager.Instance?.CloseGame();
-
-    /// <summary>Leaves the menu for the lobby, a running series for the menu.</summary>
-    public void OnClickBack()
-    {
-        if (!gameInitialize) GoToLoby();
-        else ConfirmationPanel.AskToExit(SystemAnalyticsHandler.OneClickGamePlayMode ? GoToLoby : () => GameManager.Instance?.RestartCurrentGameLevel());
-    }
-
-    public void ShowSettingMenu() => SettingsPopup.Instance?.Show(gameInitialize ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
+    public void OnRestartGame() => game.Restart();
+    public void ReloadGame() => game.ReloadGame();
+    public void OnClickBack() => game.Back();
+    public void ShowSettingMenu() => game.ShowSettings();
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
+using ZoloUI;
 
 namespace Connect4;
 
@@ -17,7 +18,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     static readonly SKColor faded = new(0x9A, 0x92, 0xB4);
 
     public int rows = 6, columns = 7;
-    public C4Side[] sides = [C4Side.Red, C4Side.Yellow];
+    public Side[] sides = [C4Side.Red, C4Side.Yellow];
 
     C4Symble[,] c4BoardCells = new C4Symble[0, 0];
     Image?[,] gamePiecess = new Image?[0, 0];

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zolo.Engine;
+using ZoloUI;
 
 namespace Connect4;
 
@@ -16,7 +17,7 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
     int enterIndex = 3, downIndex = -1;
 
     public C4Game game = null!;
-    public C4Side[] sides = [C4Side.Red, C4Side.Yellow];
+    public Side[] sides = [C4Side.Red, C4Side.Yellow];
 
     /// <summary>Waits until a person has chosen a column. Whatever is tapped between two choices is ignored.</summary>
     public Awaited Choose(Action<int> chosen)
@@ -45,7 +46,7 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
         }
         Node.Pressed = pointer => PointerDown(ColumnAt(pointer));
         Node.DragStarted = Node.DragMoved = pointer => PointerEnter(ColumnAt(pointer));
-        Node.Released = pointer => PointerUp(ColumnAt(pointer));
+        Node.Released = pointer => PointerUp(pointer.IsCancelled ? -1 : ColumnAt(pointer));
         Node.Add(landing).Sized(holeSize, holeSize).Faded(0.3f);
         Node.Add(gamePieceActorRT).Sized(pieceSize, pieceSize);
         ShowPreview();

@@ -1,12 +1,12 @@
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloUI;
 
 namespace Connect4;
 
-/// <summary>The colour that a side plays, and its piece.</summary>
-public sealed record C4Side(Picture Piece, SKColor Colour)
+/// <summary>The two colours.</summary>
+public static class C4Side
 {
-    public static readonly C4Side Red = new(Pictures.Get("connectfour/piece-ruby"), Palette.Players[0].Main);
-    public static readonly C4Side Yellow = new(Pictures.Get("connectfour/piece-sun"), Palette.Players[1].Main);
+    public static readonly Side Red = new("Red", Palette.Players[0].Main, Pictures.Get("connectfour/piece-ruby"));
+    public static readonly Side Yellow = new("Yellow", Palette.Players[1].Main, Pictures.Get("connectfour/piece-sun"));
 }

@@ -10,7 +10,7 @@ namespace TicTacToe;
 public sealed class TTTBoardVisual : Component
 {
     // The board's picture is 1000 wide; its cells stand 290 apart.
-    const float scale = 0.697f, cell = 290, left = 65, top = 42.5f, overhang = 105;
+    const float cell = 290, left = 65, top = 42.5f, overhang = 105;
 
     static readonly Vector2 middle = new(500, 320), beside = new(190, 0);
 
@@ -18,13 +18,13 @@ public sealed class TTTBoardVisual : Component
     readonly TTTSkrikePiece strike = new();
     readonly List<TTTGamePiece> placed = [];
     TTTGamePiece[,] pieces = new TTTGamePiece[0, 0];
-    Node table = null!;
+
+    Node table => Node;
 
     public TTTInputManager inputManager { get; } = new();
 
     protected override void Awake()
     {
-        table = Node.Add(new Node("Board")).Sized(1000, 1000).Scaled(scale).At(360, 652);
         table.Add(board).Fill();
         table.Add(ghost).Sized(TTTGamePiece.Side, TTTGamePiece.Side).Faded(0.25f).TakesInput = false;
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloUI;
 
 namespace TicTacToe;
 
@@ -28,6 +29,8 @@ public sealed class TTTGamePiece : Node
 
     /// <summary>Crosses are ruby, circles are sky.</summary>
     public static PlayerTone ToneOf(SYMBOLS symbol) => Palette.Players[symbol == SYMBOLS.CROSS ? 0 : 2];
+
+    public static Side SideOf(SYMBOLS symbol) => new(symbol == SYMBOLS.CROSS ? "Cross" : "Circle", ToneOf(symbol).Main, PictureOf(symbol));
 
     /// <summary>Draws the symbol at a place.</summary>
     public void Initiate(SYMBOLS symbol, Vector2 position)

@@ -1,0 +1,215 @@
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+namespace ZoloUI;
+
+/// <summary>
+/// A board game for two to four. It says what lies on the table and tells a match from its first question to its end;
+/// menu, back key, settings, restart, exit and result are the same for all and stand here.
+/// </summary>
+/// <remarks>
+/// The story is told anew for every match. Questions that were answered before are not asked again: a restart keeps all
+/// answers, a step back all but the last. So let nothing happen before the last question.
+/// </remarks>
+public abstract class BoardGameScene : Scene
+{
+    MatchFlow flow = null!;
+
+    public override Orientation Orientation => Orientation.Any;
+
+    public BoardTable Table { get; private set; } = null!;
+
+    /// <summary>A match has begun: it is left by a question, and can be restarted.</summary>
+    public bool IsPlaying => Table.IsLaid;
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Host(new AvatarManager());
+        Table = stage.Add(Lay());
+        flow = stage.Host(new MatchFlow(this));
+        stage.Host(new BoardGameGameOver());
+    }
+
+    // ---- what a game tells
+
+    protected abstract BoardTable Lay();
+    protected internal abstract IEnumerator<Wait> Match();
+
+    /// <summary>Keeps the answers for the scene that a restart opens; <see cref="TakeKept"/> gives them once.</summary>
+    protected internal virtual void Keep(int[] answers) => World.Own<Kept>().Answers[GetType()] = answers;
+
+    /// <summary>A restart tells the story again in this scene, for games that keep something from match to match.</summary>
+    protected internal virtual bool RestartsInPlace => false;
+
+    protected internal virtual int[] TakeKept() => World.Own<Kept>().Answers.Remove(GetType(), out var answers) ? answers : [];
+
+    sealed class Kept { public readonly Dictionary<Type, int[]> Answers = []; }
+
+    // ---- what the buttons do, for games with buttons of their own
+
+    /// <summary>Plays the same way again.</summary>
+    public void Restart() => flow.Restart();
+
+    /// <summary>One question back, out of the menu, or out of the match when the player agrees.</summary>
+    public void Back() => flow.Back();
+
+    public void ShowSettings() => SettingsPopup.Instance?.Show(IsPlaying ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
+
+    /// <summary>Answers the question that is shown.</summary>
+    public void Answer(int choice) => flow.Answer(choice);
+
+    // ---- what a match may use
+
+    /// <summary>Wait for it, then read the question's answer.</summary>
+    protected Wait Ask(Question question) => flow.Ask(question);
+
+    /// <summary>Seats the players, each with a side, and shows the table.</summary>
+    protected void Seat(bool computer, params ReadOnlySpan<Side> sides)
+    {
+        names = new string[sides.Length];
+        bool few = sides.Length == 2;
+        for (int i = 0; i < sides.Length; i++)
+        {
+            var (seat, side, face) = (Table.Seats[i], sides[i], i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null);
+            names[i] = !computer ? $"Player {i + 1}" : i == 0 ? "" : few ? "Computer" : face!.Name;
+            if (names[i].Length > 0) seat.SetName(names[i]);
+            if (face is not null) seat.SetProfile(face.Pic, false);
+            seat.SetIndicatorColor(side.Colour, true);
+            if (few) seat.SetNote(side.Name);
+            else seat.SetBadge(side.Piece);
+        }
+        Table.IsLaid = true;
+    }
+
+    string[] names = [];
+
+    /// <summary>Says whose turn it is.</summary>
+    protected void ShowTurn(int seat)
+    {
+        Table.ShowTurn(seat);
+        Table.Header.Subtitle = names[seat] == "" ? "Your turn" : names[seat] + "'s turn";
+    }
+
+    /// <summary>Lets a computer player think, off the main thread, and shows it.</summary>
+    protected IEnumerator<Wait> Think(int seat, Action decide)
+    {
+        Table.Seats[seat].IsThinking = true;
+        yield return Wait.Seconds(0.4);
+        yield return Wait.Aside(decide);
+        Table.Seats[seat].IsThinking = false;
+    }
+
+    /// <summary>The result, told to the player at this screen.</summary>
+    /// <param name="winner">a seat, or -1 for a draw</param>
+    protected void End(int winner)
+    {
+        Table.ShowTurn(-1);
+        Table.Header.Subtitle = "";
+        AudioManager.instance?.PlayAudioClip(winner == 0 ? "match-won" : winner < 0 ? "trick-won" : "match-lost", 1);
+        if (BoardGameGameOver.Instance is not { } result) return;
+        if (winner >= 0 && names[0].Length > 0) result.SetHeadline(names[winner] + " wins!");
+        if (winner == 0) result.ShowWinMenu(1);
+        else if (winner < 0) result.ShowDrawMenu(1);
+        else result.ShowLoseMenu(1);
+    }
+}
+
+/// <summary>Asks, restarts and leaves.</summary>
+sealed class MatchFlow(BoardGameScene game) : Component
+{
+    readonly List<int> answers = [];
+    int asked;
+    Question question = null!;
+    Operation answered = null!;
+    Node? open;
+
+    static bool AsksNothing => SystemAnalyticsHandler.OneClickGamePlayMode;
+
+    protected override void Start()
+    {
+        var header = game.Table.Header;
+        header.OnBackButtonClicked = Back;
+        header.OnSettingButtonClicked = game.ShowSettings;
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += Restart;
+        answers.AddRange(game.TakeKept());
+        Tell();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= Restart;
+    }
+
+    void Tell()
+    {
+        StopSteps();
+        open?.Destroy();
+        open = null;
+        asked = 0;
+        game.Table.IsLaid = false;
+        Run(game.Match());
+    }
+
+    public Wait Ask(Question question)
+    {
+        (this.question, answered) = (question, new Operation());
+        if (asked == answers.Count && AsksNothing) answers.Add(question.Usual);
+        if (asked < answers.Count) Take(answers[asked]);
+        else open = Node.Add(question.Show(Answer));
+        return answered;
+    }
+
+    public void Answer(int choice)
+    {
+        if (open is null) return;
+        open.Destroy();
+        open = null;
+        answers.Add(choice);
+        Take(choice);
+    }
+
+    void Take(int choice)
+    {
+        asked++;
+        question.Answer = choice;
+        answered.Finish();
+    }
+
+    protected override void Update()
+    {
+        // Between the questions the back key goes one step back; elsewhere it is the hub's.
+        if (open is null || answers.Count == 0 || !World.Input.WasPressed(Key.Escape)) return;
+        if (SettingsPopup.Instance is { IsOpen: true } || ConfirmationPanel.instance is { IsOpen: true }) return;
+        World.Input.Use(Key.Escape);
+        Back();
+    }
+
+    public void Back()
+    {
+        if (game.IsPlaying) ConfirmationPanel.AskToExit(AsksNothing ? Close : Reload);
+        else if (answers.Count == 0) Close();
+        else
+        {
+            answers.RemoveAt(answers.Count - 1);
+            Tell();
+        }
+    }
+
+    public void Restart()
+    {
+        if (game.RestartsInPlace)
+        {
+            Tell();
+            return;
+        }
+        game.Keep([.. answers]);
+        Reload();
+    }
+
+    static void Reload() => GameManager.Instance?.RestartCurrentGameLevel();
+    static void Close() => GameManager.Instance?.CloseGame();
+}

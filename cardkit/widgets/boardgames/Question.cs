@@ -1,0 +1,76 @@
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace ZoloUI;
+
+/// <summary>What a player plays: its name, its colour, its piece.</summary>
+public sealed record Side(string Name, SKColor Colour, Picture? Piece = null);
+
+/// <summary>One answer: its words, with a sign of the house or a piece of the game.</summary>
+public sealed record Choice(string Text, string? Sign = null, Picture? Piece = null)
+{
+    public static implicit operator Choice(Side side) => new(side.Name, Piece: side.Piece);
+}
+
+/// <summary>Something to know before a match: who plays, which colour, how large a board.</summary>
+public sealed class Question(string text, params Choice[] choices)
+{
+    /// <summary>Who plays: the first screen of most board games, with the game's picture.</summary>
+    /// <param name="behind">what moves behind the picture</param>
+    public static Question WhoPlays(string art, Func<Node>? behind = null) =>
+        new("", new Choice("Play the computer", "robot"), new Choice("Two players", "people")) { Art = art, Behind = behind };
+
+    /// <summary>With a picture the question is a screen of its own, otherwise a dialog.</summary>
+    public string? Art { get; init; }
+
+    Func<Node>? Behind { get; init; }
+
+    /// <summary>The answer where nobody is asked.</summary>
+    public int Usual { get; init; }
+
+    /// <summary>The number of the choice.</summary>
+    public int Answer { get; internal set; }
+
+    internal Node Show(Action<int> answered)
+    {
+        if (Art is not null)
+        {
+            var menu = new BoardGameMenu(Art, [.. choices.Select((choice, i) => new PlayWay(choice.Text, choice.Sign!, () => answered(i)))]);
+            if (Behind is not null) menu.Insert(0, Behind());
+            return menu;
+        }
+        var dialog = new DialogFrame().Anchored(0.5f, 0.5f);
+        bool pieces = choices[0].Piece is not null;
+        Stack answers = pieces ? new Row(40) : new Column(16);
+        dialog.Add(answers);
+        for (int i = 0; i < choices.Length; i++)
+        {
+            int answer = i;
+            var choice = choices[i];
+            answers.Add<Button>(pieces ? new PieceButton(choice, () => answered(answer)) : new PushButton(choice.Text, Palette.Amethyst, () => answered(answer), choice.Sign, 436, 84));
+        }
+        answers.Sized(pieces ? 0 : 436, pieces ? 260 : 0).FitsContent = true;
+        dialog.Sized(Math.Max(560, answers.Width + 120), DialogFrame.Band + answers.Height + 78);
+        answers.At(dialog.Width / 2, DialogFrame.Band + 28 + answers.Height / 2);
+        dialog.Add(Texts.Title(text, 38)).Anchored(0.5f, 0).At(0, 46);
+        dialog.PopIn();
+        return dialog;
+    }
+
+    /// <summary>A large piece to press.</summary>
+    sealed class PieceButton : Button
+    {
+        readonly Image piece;
+
+        public PieceButton(Choice choice, Action chosen) : base(choice.Text)
+        {
+            Clicked = chosen;
+            Size = new(200, 240);
+            piece = Add(new Image(choice.Piece!)).Sized(176, 176).At(100, 100);
+            Add(Texts.BodyOnPaper(choice.Text)).At(100, 220);
+        }
+
+        protected override void Draw(Painter painter) => piece.Scale = new(1 - 0.06f * Depth + (IsHovered ? 0.04f : 0));
+    }
+}
