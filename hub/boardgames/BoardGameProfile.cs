@@ -84,6 +84,19 @@ public sealed class BoardGameProfile : Button
     /// <summary>What the player has gathered, such as pieces at home: at the end of a long plate, under the name on a short one.</summary>
     public Node? Count { get; set { field = value; Add(value!); Arrange(); } }
 
+    /// <summary>A clock round the face.</summary>
+    public Node? Clock
+    {
+        get;
+        set
+        {
+            field = value;
+            Add(value!).TakesInput = false;
+            picture.ToFront();
+            Arrange();
+        }
+    }
+
     /// <summary>Shows a sign in place of the note.</summary>
     public void AddUnderName(Node sign)
     {
@@ -126,6 +139,7 @@ public sealed class BoardGameProfile : Button
         plate.Position = border.Position = Size / 2;
         picture.Size = new(face, face);
         picture.Position = Side(face / 2, middle);
+        if (Clock is not null) (Clock.Size, Clock.Position) = (new(face * 1.316f), picture.Position);
         badge.Position = new(isLeft ? face - 14 : 14, face - 14);
         bool isShort = Width < 400, counted = isShort && Count is not null, noted = noteText.Text.Length > 0 || counted || (isPlaced && IsThinking);
         if (Count is not null) Count.Position = counted ? Side(face + 20 + Count.Width / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);

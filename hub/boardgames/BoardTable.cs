@@ -39,6 +39,9 @@ public sealed class BoardTable : Node
     /// <summary>Drawn on 1000 x 1000 like the boards of the kit, their shadow included.</summary>
     public required Node Board { get; init => boards.Add(field = value).Sized(1000, 1000); }
 
+    /// <summary>How high the board is in a tall window, which has room for one that is higher than wide. The board hears of it by its size.</summary>
+    public float TallBoard { get; init; } = 1000;
+
     /// <summary>The player at this screen first, the others in order of play.</summary>
     public IReadOnlyList<BoardGameProfile> Seats => seats;
 
@@ -76,6 +79,9 @@ public sealed class BoardTable : Node
     /// <summary>Switched off for a match that needs none of them: the players then get their room.</summary>
     public bool HasControls { get => field && Controls.Count > 0; set { field = value; Arrange(); } } = true;
 
+    /// <summary>Off where the controls lie on the plates of a tall window: the game then puts them there, once all is <see cref="Arranged"/>.</summary>
+    public bool HasTallControls { get; init; } = true;
+
     /// <summary>Told when everything has found its place: what lies across several parts follows.</summary>
     public Action? Arranged { get; set; }
 
@@ -96,14 +102,16 @@ public sealed class BoardTable : Node
         if (Board is null) return;
         bool wide = Width > Height;
         Header.Arrange(wide);
+        controls.Active = isLaid && (wide || HasTallControls);
         if (wide) ArrangeWide(); else ArrangeTall();
         Arranged?.Invoke();
     }
 
-    void PlaceBoard(float left, float top, float width)
+    void PlaceBoard(float left, float top, float width, float height = 1000)
     {
+        Board.Size = new(1000, height);
         Board.Scale = new(width / 1000);
-        Board.Position = new Vector2(left, top) + new Vector2(width / 2);
+        Board.Position = new Vector2(left, top) + Board.Size * Board.Scale / 2;
     }
 
     /// <summary>The board on the left; beside it a column with the plates in order of play, the player at this screen last, next to the controls.</summary>
@@ -127,9 +135,10 @@ public sealed class BoardTable : Node
     /// <summary>The board in the middle, plates above and below it; the player at this screen is at the lower left.</summary>
     void ArrangeTall()
     {
-        bool controlled = HasControls;
+        bool controlled = HasControls && HasTallControls;
         var (boardTop, above, below, high) = controlled ? (230.4f, 120f, 940f, 88f) : (302.4f, 154f, 1016f, 112f);
-        PlaceBoard(11.3f, boardTop, 697.5f);
+        below += (TallBoard - 1000) * 0.6975f;
+        PlaceBoard(11.3f, boardTop, 697.5f, TallBoard);
         controls.Width = 512;
         controls.Position = new(360, 1150);
 

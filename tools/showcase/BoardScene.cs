@@ -29,7 +29,11 @@ public sealed class BoardScene : BoardGameScene
         {
             int seat = turn % 4, eyes = World.Random.Next(1, 7);
             ShowTurn(seat);
+            var clock = ClockOf(seat);
+            clock.Tween(15, time => clock.Filled = 1 - time).Ease(Ease.Linear);
             yield return computer && seat > 0 ? Wait.Seconds(0.6) : die.Roll();
+            clock.StopMotion();
+            clock.Filled = 0;
             die.Show(eyes);
             yield return Wait.For(track.Walk(seat, eyes));
         }

@@ -87,6 +87,9 @@ public abstract class BoardGameScene : Scene
 
     string[] names = [];
 
+    /// <summary>The clock round a player's face; say how much of it is left.</summary>
+    protected TurnRing ClockOf(int seat) => (TurnRing)(Table.Seats[seat].Clock ??= new TurnRing(0));
+
     /// <summary>Says whose turn it is.</summary>
     protected void ShowTurn(int seat)
     {
