@@ -91,10 +91,22 @@ public sealed class TableTests : IDisposable
         table.World.Play(0.1);
         Drag(striker.CanvasPosition, new(-60, 150));
         Assert.False(Pieces.HasStriked);
-        Drag(slider.CanvasPosition + new Vector2(-262, 0), new(100, 0));
+        Drag(slider.ToCanvas(new(0, slider.Height / 2)), new(100, 0));
         Drag(striker.CanvasPosition, new(-60, 150));
         Assert.True(Pieces.HasStriked);
         Assert.True(Pieces.Striker.Velocity is { X: > 1, Y: > 4 });
+    }
+
+    [Fact]
+    public void A_window_that_turns_takes_the_pucks_along()
+    {
+        table.Tap("Two players");
+        table.World.Screen.Resize(1920, 1080);
+        table.World.Play(0.5);
+        var board = table.World.Find("Play area")!;
+        Assert.Equal(board.ToCanvas(Measures.Middle), table.World.Find($"Puck {Rack.Red}")!.CanvasPosition, (a, b) => Vector2.Distance(a, b) < 1);
+        Pocket(0);
+        Assert.Equal(1, Board.Match.Players[0].Score);
     }
 
     void Drag(Vector2 from, Vector2 way)

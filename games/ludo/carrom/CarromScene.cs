@@ -1,25 +1,45 @@
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.Analytics;
 using ZoloUI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 namespace CARROM;
 
-public sealed class CarromScene : Scene
+public sealed class CarromScene : BoardGameScene
 {
-    public CarromScene() => Name = "carrom_game_scene";
+    readonly Question players = Question.WhoPlays("hub/icons/carrom-art");
+    readonly Node table = new("Board");
+    readonly BoardManager board = new();
+    readonly FrontUIManager front;
+
+    public CarromScene()
+    {
+        Name = "carrom_game_scene";
+        front = new(this);
+    }
 
     public override IEnumerable<string> Art => ["hub/icons/carrom-art@460", $"carrom/board@{Measures.Drawing}", "carrom/*"];
 
-    protected override void Build(Stage stage)
+    protected override BoardTable Lay()
     {
-        stage.Room();
-        stage.Host(new AvatarManager());
-        stage.Host(new AudioManager());
-        stage.Host(new MyGizmos());
-        stage.Host(new BoardGameHeader("Carrom"));
-        var board = stage.Host(new BoardManager());
-        stage.Host(new UIManager(board));
-        stage.Host(new FrontUIManager(board));
-        stage.Host(new BoardGameGameOver());
+        table.Attach(new AudioManager());
+        table.Attach(new MyGizmos());
+        table.Attach(front);
+        table.Attach(board);
+        var screens = new UIManager(this, board);
+        table.Attach(screens);
+        return new("Carrom") { Board = table, HasScores = true, Controls = [screens.Meters], Arranged = board.Align };
     }
+
+    protected override IEnumerator<Wait> Match()
+    {
+        yield return Ask(players);
+        bool computer = players.Answer == 0;
+        Seat(computer, new Side("", Palette.Of(0xF3E3C0)), new Side("", Palette.Of(0x4A3A52)));
+        SystemAnalyticsHandler.OnGameStarted(computer ? GameModes.GMODE_1P : GameModes.GMODE_2P, -1);
+        board.InitializeBoard(computer ? CarromGameType.VS_AI : CarromGameType.PVP);
+    }
+
+    public new void End(int winner) => base.End(winner);
 }

@@ -23,7 +23,7 @@ public sealed partial class BoardManager : Component
     public CarromGameType GameType { get; private set; } = CarromGameType.VS_AI;
     public CarromMatch Match { get; private set; } = null!;
     public Striker Striker { get; } = new();
-    public bool IsPlaying => m_GamePlay.Active;
+    public bool IsPlaying => Match is not null;
     public int PlayerCount => Match.Players.Count;
 
     // ---- what happens; each tells the kind of game and the seat
@@ -47,8 +47,8 @@ public sealed partial class BoardManager : Component
     protected override void Awake()
     {
         Publish();
-        Node.Add(m_GamePlay.Fill().Hidden());
-        m_GamePlay.Add(view).Anchored(0.5f, 0);
+        Node.Add(m_GamePlay).Sized(Measures.Drawing, Measures.Drawing).Scaled(Node.Width / Measures.Drawing).At(Node.Size / 2);
+        m_GamePlay.Add(view).At(Measures.Middle);
         m_GamePlay.Add(new Node("Striker")).Attach(Striker);
         Striker.OnStrike += OnStrike;
         OnTurnTimeOut += (_, _) => OnTurnTimeOutEnd();
@@ -62,22 +62,20 @@ public sealed partial class BoardManager : Component
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
 
-    /// <summary>Where the middle of the field stands on the canvas; the physics counts from there.</summary>
-    public float MiddleY
+    /// <summary>The physics counts from the middle of the field, wherever the board stands and however large it is.</summary>
+    public void Align()
     {
-        set
-        {
-            view.Y = value;
-            Scene.Camera.Position = Vector2.Zero;
-            Scene.Camera.Position = -Scene.Camera.ToWorld(view.CanvasPosition);
-        }
+        if (view.Scene is not { } scene) return;
+        scene.Camera.Zoom = view.CanvasScale;
+        scene.Camera.Position = Vector2.Zero;
+        scene.Camera.Position = -scene.Camera.ToWorld(view.CanvasPosition);
     }
 
     public void InitializeBoard(CarromGameType gameType)
     {
         GameType = gameType;
         Match = new CarromMatch(World.Random, false, gameType == CarromGameType.VS_AI);
-        m_GamePlay.Active = true;
+        Align();
         UIManager.instance?.Lay(gameType);
         var space = m_GamePlay.Attach(new FlatSpace { Physics = Match.Board.Physics, Stepped = AfterStep });
         view.Lay(Match.Board, space);

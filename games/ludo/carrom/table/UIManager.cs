@@ -4,8 +4,8 @@ using ZoloUI;
 
 namespace CARROM;
 
-/// <summary>The two seats as one sees them: badges, scores, sliders; and the notices of the rules and the result.</summary>
-public sealed class UIManager(BoardManager board) : Component
+/// <summary>The two seats as one sees them: scores and sliders; and the notices of the rules and the result.</summary>
+public sealed class UIManager(CarromScene scene, BoardManager board) : Component
 {
     public const string RED_POT_MSG = "Cover Now!", RED_POT_SUB = "Pot your own puck to cover red!";
     public const string RED_COVER_MSG = "Nice!", RED_COVER_SUB = "Red Cover Successfully!";
@@ -18,7 +18,11 @@ public sealed class UIManager(BoardManager board) : Component
     readonly StrikeMeter[] m_BarSliders = [new("Slider 1"), new("Slider 2")];
     readonly SeatPucks[] m_Pucks = [new(PawnType.WHITE), new(PawnType.BLACK)];
     readonly Notify m_NotifyPanel = new();
-    BoardGameProfile[] badges = [];
+
+    IReadOnlyList<BoardGameProfile> badges => scene.Table.Seats;
+
+    /// <summary>One for each seat, in the same place: only the seat on turn has its slider.</summary>
+    public Node Meters { get; } = new MeterTray();
 
     public static UIManager? instance => World.Published<UIManager>();
 
@@ -27,10 +31,11 @@ public sealed class UIManager(BoardManager board) : Component
         Publish();
         foreach (var slider in m_BarSliders)
         {
-            Node.Add(slider).Anchored(0.5f, 0).Hidden();
+            Meters.Add(slider).Hidden();
             slider.Changed = board.OnSliderMove;
         }
-        Node.Add(new Node("Notice").Sized(600, 200)).Anchored(0.5f, 0).Attach(m_NotifyPanel);
+        // The board is drawn smaller than it is: its words are not.
+        Node.Add(new Node("Notice").Sized(600, 200)).At(500, 484).Scaled(1000 / Measures.Drawing).Attach(m_NotifyPanel);
 
         board.OnTurnChange += OnTurnChange;
         board.Striker.OnStrike += OnStrike;
@@ -49,31 +54,14 @@ public sealed class UIManager(BoardManager board) : Component
         };
     }
 
-    /// <summary>Sets the table for a game: two people need a slider each, and sit opposite each other.</summary>
     public void Lay(CarromGameType game)
     {
-        var header = BoardGameHeader.Instance!;
-        bool two = game == CarromGameType.PVP;
-        badges = [header.PlayerProfile, header.OpponentProfile];
-        header.ProfileSetActive(true);
-        header.Subtitle = "Pull back the striker and let go";
-        var faces = AvatarManager.Instance;
-        if (two) header.PlayerProfile.SetName("Player 1");
-        header.OpponentProfile.SetName(two ? "Player 2" : "Computer");
-        header.OpponentProfile.SetProfile(faces?.GetAvatarSprite(), faces is null);
-        for (int seat = 0; seat < badges.Length; seat++)
+        scene.Table.Header.Subtitle = "Pull back the striker and let go";
+        for (int seat = 0; seat < badges.Count; seat++)
         {
-            badges[seat].SetIndicatorColor(seat == 0 ? new(0xF3, 0xE3, 0xC0) : new(0x4A, 0x3A, 0x52), true);
             badges[seat].Find("Indicator")!.Add(m_Pucks[seat]).Fill();
             UpdateScore(seat, 0);
         }
-
-        // From the top: badge, slider, board, slider, badge.
-        (header.OpponentProfile.Y, m_BarSliders[1].Y, float middle, m_BarSliders[0].Y, header.PlayerProfile.Y) =
-            two ? (172, 276, 669, 1073, 1177) : (186, 0, 603, 1017, 1135);
-        board.MiddleY = m_NotifyPanel.Node.Y = middle;
-        header.OpponentProfile.Rotation = two ? 180 : 0;
-        header.OpponentProfile.IsLeftSide(two);
     }
 
     // ---- turns
@@ -81,7 +69,7 @@ public sealed class UIManager(BoardManager board) : Component
     void OnTurnChange(CarromPlayer player)
     {
         Log.Info("pIndex   pIndex  :   " + player.PlayerID);
-        BoardGameHeader.Instance?.ShowTurn(player.PlayerID);
+        scene.Table.ShowTurn(player.PlayerID);
         for (int seat = 0; seat < m_BarSliders.Length; seat++)
         {
             bool isMine = seat == player.PlayerID;
@@ -116,7 +104,7 @@ public sealed class UIManager(BoardManager board) : Component
             slider.FadeTo(0.5f, 0.2);
         }
         foreach (var badge in badges) badge.IsThinking = false;
-        BoardGameHeader.Instance?.Subtitle = "";
+        scene.Table.Header.Subtitle = "";
     }
 
     void UpdateScore(int seat, int score) => badges[seat].SetScore($"{score}");
@@ -126,7 +114,7 @@ public sealed class UIManager(BoardManager board) : Component
     void Notice(string title, string subText, CarromGameType game, int seat)
     {
         m_NotifyPanel.NotifyNow(title, subText, noticeTime);
-        m_NotifyPanel.Node.Scale = GetNotifyBoxScale(game, seat);
+        m_NotifyPanel.Node.Scale = GetNotifyBoxScale(game, seat) * (1000 / Measures.Drawing);
     }
 
     /// <summary>Turned towards the player on the far side, when there is one.</summary>
@@ -134,12 +122,25 @@ public sealed class UIManager(BoardManager board) : Component
 
     void OnGameOver(CarromGameType game, int winner)
     {
-        BoardGameHeader.Instance?.ShowTurn(-1);
         foreach (var slider in m_BarSliders) Show(slider, false);
-        AudioManager.instance?.PlayAudio(winner == 0 ? AudioType.WIN_SOUND : AudioType.LOSE_SOUND);
-        if (BoardGameGameOver.Instance is not { } result) return;
-        if (game == CarromGameType.PVP) result.SetHeadline($"Player {winner + 1} wins!");
-        if (winner == 0) result.ShowWinMenu(1);
-        else result.ShowLoseMenu(1);
+        scene.End(winner);
+    }
+
+    /// <summary>Room for a slider, which fits itself to the width.</summary>
+    sealed class MeterTray : Node
+    {
+        public MeterTray() : base("Sliders") => Size = new(StrikeMeter.Track, StrikeMeter.High);
+
+        protected override void Resized() => Fit();
+        protected override void ChildrenChanged() => Fit();
+
+        void Fit()
+        {
+            foreach (var slider in Children)
+            {
+                slider.Position = Size / 2;
+                slider.Scale = new(Width / StrikeMeter.Track);
+            }
+        }
     }
 }
