@@ -88,8 +88,8 @@ public partial class Node
         localKnown = false;
         if (margins is not { } m || Parent is null) return;
         var room = Vector2.Max(Parent.size - new Vector2(m.Left + m.Right, m.Top + m.Bottom), Vector2.Zero);
-        Size = room;
         Position = new Vector2(m.Left, m.Top) + room * pivot - anchor * Parent.size;
+        Size = room;   // last: what is arranged by it may ask where it stands
     }
 
     // ---- between the node, the canvas and the world
