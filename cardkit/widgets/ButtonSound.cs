@@ -1,29 +1,41 @@
+using System.Numerics;
 using Zolo.Engine;
 
-/// <summary>
-/// Put on a button it clicks when tapped and shrinks a little while held. Put on the persistent scene's root, as the
-/// program does, it clicks for every button there is.
-/// </summary>
+/// <summary>Lets one thing click when it is tapped, also one that is no button. A button shrinks a little while held.</summary>
 public sealed class ButtonSound : Component
 {
     public float ScaleMultiplier { get; init; } = 0.96f;
 
-    System.Numerics.Vector2 originalScale;
+    Vector2 originalScale;
 
     protected override void Start()
     {
         originalScale = Node.Scale;
-        if (Node is not Button button) { World.Input.TapReached += OnAnyTap; return; }
-        button.Pressed += _ => Node.Scale = originalScale * ScaleMultiplier;
-        button.Released += _ => Node.Scale = originalScale;
+        Node.Tapped = (_ => Click()) + Node.Tapped;
+        Node.Pressed += _ =>
+        {
+            if (Node is Button) Node.Scale = originalScale * ScaleMultiplier;
+            else Log.Info("No Button");
+        };
+        Node.Released += _ => Node.Scale = originalScale;
     }
+
+    internal static void Click()
+    {
+        Log.Info("Button Clicked");
+        AudioManager.instance?.PlayAudioClip(CommonUIAudioClips.instance?.BUTTON_CLICK);
+    }
+}
+
+/// <summary>The click of all buttons of the program that have no sound of their own.</summary>
+public sealed class EveryButtonSound : Component
+{
+    protected override void Start() => World.Input.TapReached += OnAnyTap;
 
     protected override void OnDestroy() => World.Input.TapReached -= OnAnyTap;
 
     static void OnAnyTap(Node node)
     {
-        if (node is Button { Enabled: true }) Play();
+        if (node is Button { Enabled: true } && node.Get<ButtonSound>() is null) ButtonSound.Click();
     }
-
-    static void Play() => AudioManager.instance?.PlayAudioClip(CommonUIAudioClips.instance?.BUTTON_CLICK);
 }

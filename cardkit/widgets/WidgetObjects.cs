@@ -10,6 +10,6 @@ public static class WidgetObjects
         var root = world.Persistent.Root;
         root.Add(new Node("Question")).Attach(new ConfirmationPanel());
         root.Add(new Node("Back key")).Attach(new BackButtonPressHandler());
-        root.Add(new Node("Button sound")).Attach(new ButtonSound());
+        root.Add(new Node("Button sound")).Attach(new EveryButtonSound());
     }
 }

@@ -36,6 +36,8 @@ sealed class Table
     public CallBreakGame Deal => Find<CallBreakGame>();
     public CallBreakGameController Match => Find<CallBreakGameController>();
     public CallBreakPlayer[] Seats => [.. Match.players.Cast<CallBreakPlayer>()];
+    /// <summary>The faces and names round the table.</summary>
+    public string People => string.Join(", ", Find<CallbreakUIManager>().AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!).Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
     public BasicFinalScoreBoard End => Find<BasicFinalScoreBoard>();
 
     public void Wait(double seconds) => world.Play(seconds);

@@ -45,6 +45,40 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Left_before_the_first_card_the_match_goes_on_with_the_same_people()
+    {
+        var table = new Table(11);
+        var people = table.People;
+        var again = new Table(12);
+        Assert.NotEqual(people, again.People);
+        Assert.True(again.Tap("Resume"));
+        again.Wait(1);
+        Assert.Equal(people, again.People);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Thrown_away_while_the_seats_bid_a_deal_begins_anew(bool playerHasBid)
+    {
+        var table = new Table(13);
+        table.Wait(3);
+        if (playerHasBid)
+        {
+            Assert.True(table.Tap("Bid"));
+            table.Wait(4);
+        }
+        table.Deal.gameDismissCallback!();
+        table.Wait(2);
+        Assert.False(table.Tap("Bid"));   // the new cards are still being dealt
+        table.Wait(25);
+        Assert.False(table.PlayAnyCard());   // nobody plays while the player has not bid
+        Assert.True(table.Tap("Bid"));
+        table.PlayUntil(() => table.Deal.m_Round.handCount > 0);
+        table.PlayUntil(() => table.Match.mGameData.AllGameData.Count == 2);
+    }
+
+    [Fact]
     public void Left_at_the_last_score_board_there_is_no_sixth_deal()
     {
         var table = new Table(6);

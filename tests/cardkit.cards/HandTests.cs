@@ -49,6 +49,13 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_card_without_a_suit_is_drawn()
+    {
+        hand.AddCardsInPool([new HighCard { CardType = CardType.NONE, Value = 7 }, new HighCard { CardType = CardType.NONE, Value = 0 }]);
+        Assert.Equal(["plain-07", "joker-red"], hand.CardsInQueue.Select(static view => view.Name));
+    }
+
+    [Fact]
     public void A_row_is_centred_and_takes_the_order_of_the_sorted_hand()
     {
         var cards = Deal(4);

@@ -33,8 +33,12 @@ public sealed class PanelTests
 
         table.Tap("hint");
         Assert.Equal(5, bids.GetBid());
-        table.Tap("Bid");
+        bids.ApplyConfirmBtn(() => { confirmed++; bids.HidePanel(); });
+        bids.confirmBtn.Click();
+        bids.confirmBtn.Click();
         Assert.Equal(1, confirmed);
+        bids.ShowPanel();
+        table.World.Play(1);
         bids.SetBidUI(0);
         Assert.True(table.Shows("Nil"));
         Assert.Equal(0, bids.GetBid());
@@ -136,13 +140,33 @@ public sealed class PanelTests
         gifts.SetAvatarIndex(2);
         gifts.FadeInGiftPanel();
         table.World.Play(0.5);
-        table.Tap("mango", 0.1);
-        Assert.Equal(seats[0].CanvasCentre, gifts.Node.Children[^1].CanvasPosition);
+        table.Tap("mango", 0.05);
+        table.Tap("cake", 0.1);   // the panel is on its way out
+        Assert.Equal(seats[0].CanvasCentre, Assert.Single(gifts.Node.Children.Skip(1)).CanvasPosition);
         gifts.SetGiftImage(2, 4, 1, false, null);
         table.World.Play(5);
         var badge = Assert.IsType<Image>(Assert.Single(seats[2].Children));
         Assert.Equal("table/gifts/rose", badge.Art!.Name);
         Assert.Empty(seats[0].Children);
+    }
+
+    [Fact]
+    public void A_tap_clicks_once_on_a_button_and_on_what_is_none()
+    {
+        Node picture = new Node("Picture").Sized(100, 100).At(200, 300);
+        Button plain = new("Plain"), own = new("Own");
+        using var table = Sketch.Open(stage =>
+        {
+            stage.Add(picture).Attach(new ButtonSound());
+            stage.Add(plain).Sized(100, 100).At(200, 500);
+            stage.Add(own).Sized(100, 100).At(200, 700).Attach(new ButtonSound());
+        });
+        int clicks = 0;
+        Action<LogLevel, string> count = (_, line) => { if (line == "Button Clicked") clicks++; };
+        Log.Written += count;
+        foreach (string name in (string[])["Picture", "Plain", "Own"]) table.Tap(name);
+        Log.Written -= count;
+        Assert.Equal(3, clicks);
     }
 
     [Theory]

@@ -23,11 +23,30 @@ public sealed class SeatTests
             seats.MakeProfiles(6);
             Assert.Equal(6, Enumerable.Range(0, 6).Select(seats.GetPictureIndexInAllAvatars).Distinct().Count());
             Assert.Equal(6, Enumerable.Range(0, 6).Select(seats.GetNameByIndex).Distinct().Count());
-            Assert.All(seats.allProfiles, profile => Assert.Equal(seats.AllAvatars[profile._avatarIndex].isMale, seats.AllNames[profile._nameIndex].isMale));
+            Assert.All(seats.allProfiles[1..], profile => Assert.Equal(seats.AllAvatars[profile._avatarIndex].isMale, seats.AllNames[profile._nameIndex].isMale));
         }
+        Assert.Equal("You", seats.allAvatarUIs[0].AvatarName!.Text);
         Assert.Equal("", seats.allAvatarUIs[1].AvatarName!.Text);
         Assert.False(seats.allAvatarUIs[2].ScoreText!.IsActive);
         Assert.False(seats.allAvatarUIs[3].AvatarImage!.IsActive || seats.allAvatarUIs[3].BorderImage!.IsActive);
+    }
+
+    [Fact]
+    public void A_small_catalogue_is_enough()
+    {
+        ProfileLoader seats = null!;
+        using var table = Sketch.Open(stage => seats = stage.Attach(new ProfileLoader
+        {
+            ProfileSlots = AddSlots(stage, 4),
+            AllAvatars = [.. Faces.All.Where(static face => !face.IsMale).Take(2).Append(Faces.All.First(static face => face.IsMale)).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
+            AllNames = [new("Ann", false), new("Bea", false), new("Carl", true)],
+        }));
+        for (int draw = 0; draw < 50; draw++)
+        {
+            seats.MakeProfiles(4);
+            Assert.Equal(["Ann", "Bea", "Carl", "You"], Enumerable.Range(0, 4).Select(seats.GetNameByIndex).Order());
+            Assert.Equal(4, Enumerable.Range(0, 4).Select(seats.GetProfilePicByIndex).Distinct().Count());
+        }
     }
 
     [Fact]

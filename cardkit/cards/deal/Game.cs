@@ -217,11 +217,11 @@ public abstract class Game : Component
     }
 
     /// <summary>Ends everything that this deal has under way: bids, thinking seats, the open trick, animations that wait.</summary>
-    public void CancelScheduled()
+    public virtual void CancelScheduled()
     {
         m_Round.Cancel();
         m_Round.StopSteps();
-        m_CallSystemObject?.StopSteps();
+        m_CallSystemObject?.Cancel();
         foreach (var player in players) player.StopSteps();
         StopSteps();
     }

@@ -24,12 +24,15 @@ public class CardBuilder : Component
         ["cards/back-berry", "cards/back-peacock", "cards/back-emerald", "cards/back-festival", "cards/back-ivory", "cards/back-night"];
 
     public CardStyle cardPrefab { get; private set; }
+    /// <summary>Else each table draws its cards as they are best read there.</summary>
+    public bool IsStyleChosen { get; private set; }
     public Picture cardBackImage { get; private set; } = null!;
 
     protected override void Awake()
     {
         Publish();
         cardPrefab = Chosen(m_CardPrefabs, CARD_FRONT_STYLE_INDEX);
+        IsStyleChosen = Preferences.Has(CARD_FRONT_STYLE_INDEX);
         cardBackImage = Pictures.Get(Chosen(m_CardBackImages, CARD_BACK_STYLE_INDEX));
     }
 
@@ -51,7 +54,9 @@ public class CardBuilder : Component
     public virtual void SetupCard(CardVisual view, ICard card)
     {
         string name = NameOf(card.CardType, card.Value);
-        view.Init(card.Value, card.CardType, Pictures.Get(name), Pictures.Get(name + "-large"), cardBackImage);
+        bool isDrawn = card is { CardType: CardType.NONE, Value: not 0 };
+        Picture face = isDrawn ? PlainCard.Of(card.Value) : Pictures.Get(name), large = isDrawn ? face : Pictures.Get(name + "-large");
+        view.Init(card.Value, card.CardType, face, large, cardBackImage);
         view.SetCardStyle(cardPrefab);
     }
 
@@ -59,7 +64,7 @@ public class CardBuilder : Component
     public static string NameOf(CardType suit, int value) => value switch
     {
         0 => suit is CardType.CLUB or CardType.SPADE ? "cards/joker-black" : "cards/joker-red",
-        >= 2 and <= 14 when suit != CardType.NONE => $"cards/{suit.ToString().ToLowerInvariant()}-{value:00}",
+        >= 2 and <= 14 => $"cards/{suit.ToString().ToLowerInvariant()}-{value:00}",
         _ => throw new ArgumentOutOfRangeException(nameof(value), value, "Card's value is invalid"),
     };
 }

@@ -72,7 +72,7 @@ public class CardPool : Component
     {
         var builder = CardBuilder.instance!;
         var view = builder.BuildCard(card, Node);
-        view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
+        if (!builder.IsStyleChosen) view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
         view.CanvasPosition = builder.Node.CanvasCentre;
         view.Rotation = 5 * World.Random.Next(-2, 3) - Node.Rotation;
         view.Scale = new Vector2(0.2f);
@@ -272,7 +272,7 @@ public class CardPool : Component
                 view.MoveOnCanvas(position, 0.5).Ease(Ease.InOutQuad);
                 view.ScaleTo(0, 0.35).After(0.15);
             }
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(0.5);
             foreach (var card in playedCards)
                 if (InstantiatedCards.Remove(card, out var view)) view.Destroy();
             playedCards.Clear();
@@ -284,6 +284,7 @@ public class CardPool : Component
     /// <summary>Clears all that is left of the hand.</summary>
     public virtual void ResetPool(Action? finishCallback)
     {
+        StopPlayerInput();
         foreach (var view in RevealedCards) view.MoveBy(new Vector2(0, 300), 0.25);
         foreach (var view in CardsInQueue) view.ScaleTo(0, 0.25);
         foreach (var view in playedCardVisual) view.ScaleTo(0, 0.25);

@@ -135,7 +135,7 @@ public abstract class GameController : Component
 
     void onCurrentGameDismissed()
     {
-        m_Game.m_Round.Cancel();
+        m_Game.CancelScheduled();
         gameStarterIndex--;   // the same seat starts again
         ClearGameStateData();
         if (shouldSaveGameData) SaveGamedatas();

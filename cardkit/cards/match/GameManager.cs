@@ -43,7 +43,9 @@ public sealed class GameManager : Component
     void OnGameStateChanged(object? sender, GameLifeCycleEventArgs e)
     {
         Log.Info("OnGameStateChanged  :   " + e.StateChangeCommand);
-        if (e.StateChangeCommand != StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE) return;
+        bool restarts = e.StateChangeCommand == StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE;
+        Log.Info(restarts ? "GAME_SCENE_RELOADED_IMMIDIATE" : "else  GAME_SCENE_RELOADED_IMMIDIATE");
+        if (!restarts) return;
         m_GameController.RemoveSavedGameData();
         m_GameController.shouldSaveGameData = false;   // this table is closing: it must not bring the old match back
     }

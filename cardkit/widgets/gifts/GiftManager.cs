@@ -35,6 +35,7 @@ public class GiftManager : Component
     readonly Label[] prices = new Label[6];
     readonly Dictionary<int, Image> badges = [];
     Node panel = null!;
+    bool isOpen;
 
     public static GiftManager? Instance => World.Published<GiftManager>();
 
@@ -89,6 +90,7 @@ public class GiftManager : Component
             int gift = i;
             gifts[i].Clicked = () =>
             {
+                if (!isOpen) return;   // it still slides away after a gift has been chosen
                 GameAnalytics.LogEvents(AnalyticsEventsCounter.BTN_PRESS, "emoji", Gift.All[gift].Report);
                 FadeOutGiftPanel();
                 if (_callback()) SetGiftImage(AvatarIndex, gift, 0, true, null);
@@ -159,6 +161,7 @@ public class GiftManager : Component
     public void FadeInGiftPanel()
     {
         Log.Info("__gift in");
+        isOpen = true;
         panel.StopMotion();
         panel.Active = true;
         panel.Layer = 10;
@@ -168,6 +171,7 @@ public class GiftManager : Component
     public void FadeOutGiftPanel()
     {
         Log.Info("__gift out");
+        isOpen = false;
         panel.StopMotion();
         panel.MoveY(100, 0.3).Ease(Ease.InQuad).Then(() => panel.Active = false);
     }

@@ -26,7 +26,7 @@ public sealed record UINameSlot(string name, bool isMale)
     public bool IsMale() => isMale;
 }
 
-/// <summary>What was drawn for one seat.</summary>
+/// <summary>What was drawn for one seat; -1 is the player's own.</summary>
 public sealed record ProfileUI(int _avatarIndex = -1, int _nameIndex = -1)
 {
     public int GetAvatarIndex() => _avatarIndex;
@@ -51,12 +51,15 @@ public class ProfileLoader : Component
     /// <summary>Makes the view of a seat; it must carry an <see cref="AvatarUI"/>.</summary>
     public Func<int, Node> AvatarPrefab { get; init; } = static _ => new SeatView();
 
-    /// <summary>Seat 0 is the player of this device, with the first face and the first name; off where only others play.</summary>
+    /// <summary>Seat 0 is the player of this device, with a face and a name that nobody else gets; off where only others play.</summary>
     public bool HasPlayer { get; init; } = true;
 
-    public IReadOnlyList<UIAvatarSlot> AllAvatars { get; init; } = [new(Faces.You.Picture, Faces.You.IsMale), .. Faces.All.Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))];
+    public Picture PlayerFace { get; init; } = Faces.You.Picture;
+    public string PlayerName { get; init; } = "You";
+
+    public IReadOnlyList<UIAvatarSlot> AllAvatars { get; init; } = [.. Faces.All.Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))];
     public IReadOnlyList<UINameSlot> AllNames { get; init; } =
-        [new("You", Faces.You.IsMale), .. Faces.MaleNames.Select(static name => new UINameSlot(name, true)), .. Faces.FemaleNames.Select(static name => new UINameSlot(name, false))];
+        [.. Faces.MaleNames.Select(static name => new UINameSlot(name, true)), .. Faces.FemaleNames.Select(static name => new UINameSlot(name, false))];
 
     public List<ProfileUI> allProfiles { get; } = [];
     public List<AvatarUI> allAvatarUIs { get; } = [];
@@ -74,21 +77,20 @@ public class ProfileLoader : Component
     public void MakeProfiles(int count)
     {
         allProfiles.Clear();
-        var avatars = Enumerable.Range(1, AllAvatars.Count - 1).ToList();
+        var avatars = Enumerable.Range(0, AllAvatars.Count).ToList();
         var names = new[] { GetAllNamesByGender(false), GetAllNamesByGender(true) };
-        foreach (var list in names) list.Remove(0);
         Randomize(avatars);
-        var starts = new int[2];
+        var next = new int[2];
         for (int gender = 0; gender < 2; gender++)
         {
             Randomize(names[gender]);
-            starts[gender] = World.Random.Next(Math.Max(1, names[gender].Count));
+            next[gender] = World.Random.Next(Math.Max(1, names[gender].Count));
         }
-        if (HasPlayer) allProfiles.Add(new ProfileUI(0, 0));
+        if (HasPlayer) allProfiles.Add(new ProfileUI());
         for (int seat = allProfiles.Count; seat < count; seat++)
         {
             int avatar = avatars[seat % avatars.Count], gender = AllAvatars[avatar].isMale ? 1 : 0;
-            allProfiles.Add(new ProfileUI(avatar, names[gender][(starts[gender] + seat) % names[gender].Count]));
+            allProfiles.Add(new ProfileUI(avatar, names[gender][next[gender]++ % names[gender].Count]));
         }
     }
 
@@ -117,7 +119,7 @@ public class ProfileLoader : Component
     }
 
     public Picture? GetProfilePicByIndex(int _i) => Online is { Count: > 0 } players ? players[_i].PlayerPicture : GetSpriteInAllAvatarsByIndex(allProfiles[_i].GetAvatarIndex());
-    public string GetNameByIndex(int _i) => Online is { Count: > 0 } players ? players[_i].PlayerName : AllNames[allProfiles[_i].GetNameIndex()].name;
+    public string GetNameByIndex(int _i) => Online is { Count: > 0 } players ? players[_i].PlayerName : allProfiles[_i].GetNameIndex() is >= 0 and var name ? AllNames[name].name : PlayerName;
 
     public void UpdateScore(int playerIndex, int score)
     {
@@ -142,7 +144,7 @@ public class ProfileLoader : Component
         text.Punch(0.3f);
     }
 
-    public Picture? GetSpriteInAllAvatarsByIndex(int _i) => _i >= 0 && _i < AllAvatars.Count ? AllAvatars[_i].avatar : null;
+    public Picture? GetSpriteInAllAvatarsByIndex(int _i) => _i < 0 ? PlayerFace : AllAvatars.ElementAtOrDefault(_i)?.avatar;
     public int GetPictureIndexInAllAvatars(int _i) => _i < allProfiles.Count ? allProfiles[_i].GetAvatarIndex() : -1;
     public Node GetHolderByIndex(int index) => ProfileSlots[index].slotPosition;
     public void HideProfilePicByIndex(int _i) => allAvatarUIs[_i].HideProfilePic();

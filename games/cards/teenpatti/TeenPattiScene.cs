@@ -62,7 +62,7 @@ public sealed class TeenPattiScene : Scene
         {
             ProfileSlots = [.. seats.Select(seat => new UIProfileSlot(holders.Add(new Node("Holder " + seat.Seat).Fill())) { ShowScore = false })],
             AvatarPrefab = seat => seats[seat],
-            AllAvatars = [.. Faces.All.Where(static face => face.Name != DealerView.FaceName).Prepend(Faces.You).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
+            AllAvatars = [.. Faces.All.Where(static face => face.Name != DealerView.FaceName).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
         });
         return seats;
     }

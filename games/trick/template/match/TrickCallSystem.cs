@@ -20,7 +20,8 @@ public abstract class TrickCallSystem : Call
         }
     }
 
-    int callCount, currentCallingPlayerIndex;
+    // A bid that comes after the deal was thrown away is not heard.
+    int callCount, currentCallingPlayerIndex, question;
     List<IPlayerCall?> players = [];
     Action? CallCompletionAction;
 
@@ -36,9 +37,17 @@ public abstract class TrickCallSystem : Call
         AskNext();
     }
 
+    public override void Cancel()
+    {
+        base.Cancel();
+        question++;
+        TrickTableScene.InterfaceOf(this)?.StopBids();
+    }
+
     void AskNext()
     {
-        if (players[currentCallingPlayerIndex] is { } bidder) bidder.BidCall(OnCallComplete);
+        int mine = ++question;
+        if (players[currentCallingPlayerIndex] is { } bidder) bidder.BidCall(() => { if (mine == question) OnCallComplete(); });
         else Log.Error("Game has callsystem but player did not implement IPlayerCall interface");
     }
 

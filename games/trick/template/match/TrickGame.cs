@@ -61,6 +61,13 @@ public abstract class TrickGame : Game
         done();
     }
 
+    public override void CancelScheduled()
+    {
+        base.CancelScheduled();
+        uiManager?.SetTurnIndicator(false);
+        foreach (var player in players) uiManager?.HideAvatarLoad(player.indexInPlayerPool);
+    }
+
     public override bool ProceedToNextRound()
     {
         bool more = ++roundCount < MAX_ROUND_NUM;

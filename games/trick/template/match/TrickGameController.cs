@@ -34,6 +34,7 @@ public abstract class TrickGameController : GameController
     public override void OnGameControllerInitialized()
     {
         RestoreFaces();
+        KeepFaces();   // the first save is made before a card is played
         uiManager?.RegisterPlayers([.. Seats]);
         if (!myGame.isTvMatch)
         {
@@ -49,19 +50,25 @@ public abstract class TrickGameController : GameController
     {
         if (myGame.isTvMatch || mGameData.AllPlayerAvatarIndices.Count < players.Count || ProfileLoader.instance is not { } profiles) return;
         foreach (var (seat, face) in mGameData.AllPlayerAvatarIndices)
-            uiManager?.SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(face), mGameData.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
+            uiManager?.SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(face - 1), mGameData.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
     }
 
     public override void SetExtraData()
     {
         if (mGameData is not TrickGameData data) return;
         data.AllPlayerWinCountInLastGame = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
-        if (data.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
+        KeepFaces();
+    }
+
+    /// <summary>In the record 0 is the player's own face; the others follow in the order of the catalogue.</summary>
+    void KeepFaces()
+    {
+        if (mGameData.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
         foreach (var player in players)
         {
             int seat = player.indexInPlayerPool;
-            data.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat);
-            data.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
+            mGameData.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat) + 1;
+            mGameData.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
         }
     }
 

@@ -65,6 +65,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     {
         Call = CalculateCall();
         Log.Info($"{LogName}Player {indexInPlayerPool} Bid {Call}");
+        Log.Info("callbreak calling :::" + indexInPlayerPool);
         winCount = 0;
         if (uiManager is null) onCallComplete();
         else uiManager.ExposeBid(indexInPlayerPool, onCallComplete, game.isTvMatch, game.hasWaitTime);
@@ -76,7 +77,11 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     {
         List<ICard> trick = [.. currentRoundData.CardsInOrder], gone = [.. previousRoundsData.SelectMany(round => round.CardsInOrder)];
         if (playerType == PlayerType.CLIENT) AskPlayer(LegalCards(trick, gone), cardsPlayed);
-        else Think(ChooseCard(trick, gone), cardsPlayed);
+        else
+        {
+            Log.Info(LogName + "Player Choosing Card to Play");
+            Think(ChooseCard(trick, gone), cardsPlayed);
+        }
     }
 
     void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)

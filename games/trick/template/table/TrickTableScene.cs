@@ -24,6 +24,7 @@ public abstract class TrickTableScene : Scene
 
     readonly string title, prefix;
     readonly List<Button> controls = [];
+    readonly EmojiPanel emojis = new();
     Button back = null!;
 
     /// <param name="prefix">begins the tags and log lines: "callbreak"</param>
@@ -112,7 +113,6 @@ public abstract class TrickTableScene : Scene
     /// <summary>The scores so far and the emojis stand below the seats at the sides.</summary>
     void AddSideButtons(Stage stage, TrickUIManager screen)
     {
-        var emojis = stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(new EmojiPanel());
         controls.Add(stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y));
         controls.Add(stage.Add(new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y));
     }
@@ -158,10 +158,11 @@ public abstract class TrickTableScene : Scene
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = glows });
     }
 
-    static void AddPanels(Stage stage, TrickUIManager screen)
+    void AddPanels(Stage stage, TrickUIManager screen)
     {
         // The bid panel lies between the others' bids and the player's hand: both matter now.
         screen.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734)).Attach(new BidPanel());
+        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(emojis);   // in front: it opens while others bid, too
         screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
     }

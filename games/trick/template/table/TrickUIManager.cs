@@ -94,6 +94,13 @@ public abstract class TrickUIManager : Component
         bidReveal = Run(ExposeBidOfPlayer(isTvMatch && !hasWaitTime ? 0 : World.Random.Next(3, 6), done, seat));
     }
 
+    /// <summary>Nobody bids any more in this deal.</summary>
+    public void StopBids()
+    {
+        bidReveal?.Stop();
+        bidPanel.HidePanel();
+    }
+
     IEnumerator<Wait> ExposeBidOfPlayer(float delay, Action done, int seat)
     {
         ShowAvatarLoad(seat);
@@ -111,7 +118,6 @@ public abstract class TrickUIManager : Component
         bidPanel.ApplyHintBtn(() => bidPanel.ApplyBidText(Text(suggestedBid)));
         bidPanel.ApplyConfirmBtn(() =>
         {
-            bidPanel.ApplyConfirmBtn(() => { });   // one bid a deal, however fast the finger
             playerList[0].Call = bidPanel.GetBid();
             bidPanel.HidePanel();
             ShowAllBidInUI();
