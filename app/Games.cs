@@ -65,6 +65,7 @@ public static class Games
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
+        BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         liveCallBreak,

@@ -1,0 +1,115 @@
+using System.Numerics;
+using BoxLine;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+
+namespace Zolo.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly GameTable table = new(DotsGame.Record("30"));
+
+    public void Dispose() => table.Dispose();
+
+    DotsBoard.Field Field => table.World.FindOne<LineTouch>()!.Node as DotsBoard.Field ?? throw new InvalidOperationException();
+    BLBoardManager Board => Field.Board!;
+
+    void Start(string players, string size = "Small")
+    {
+        table.Tap(players);
+        table.Tap(size, 1);
+    }
+
+    Vector2 On(float row, float column) => Field.ToCanvas(Field.Place(row, column));
+
+    void Stroke(Vector2 from, Vector2 to)
+    {
+        var input = table.World.Input;
+        input.Down(0, from.X, from.Y);
+        for (int i = 1; i <= 10; i++)
+        {
+            table.World.Step(0.02);
+            var at = Vector2.Lerp(from, to, i / 10f);
+            input.Move(0, at.X, at.Y);
+        }
+        table.World.Step(0.02);
+        input.Up(0, to.X, to.Y);
+        table.World.Step(0.02);
+    }
+
+    [Fact]
+    public void Every_tap_finds_the_nearest_line_and_none_on_a_dot()
+    {
+        Start("Two players");
+        var touch = table.World.FindOne<LineTouch>()!;
+        for (float row = -0.45f; row < Board.Rows + 0.5f; row += 0.07f)
+            for (float column = -0.45f; column < Board.Columns + 0.5f; column += 0.07f)
+            {
+                var off = new Vector2(column - MathF.Round(column), row - MathF.Round(row));
+                var line = touch.LineAt(Field.Place(row, column));
+                if (Math.Max(MathF.Abs(off.X), MathF.Abs(off.Y)) < 0.13f) { Assert.Null(line); continue; }
+                if (line is not { } found) continue;
+                var nearest = Board.Lines.Min(one => Distance(one, row, column));
+                Assert.Equal(nearest, Distance(found.Box.LineOn(found.direction), row, column), 0.01f);
+            }
+
+        static float Distance(BLLine line, float row, float column)
+        {
+            var (along, across) = line.IsLevel ? (column - line.Column, row - line.Row) : (row - line.Row, column - line.Column);
+            return new Vector2(along - Math.Clamp(along, 0, 1), across).Length();
+        }
+    }
+
+    [Fact]
+    public void Taps_and_strokes_draw_and_a_slanted_stroke_does_not()
+    {
+        Start("Two players");
+        var on = On(0.1f, 0.5f);
+        table.World.Input.Down(0, on.X, on.Y);
+        table.World.Step(0.05);
+        table.World.Input.Up(0, on.X, on.Y);
+        table.World.Step(0.05);
+        Assert.True(Board.IsDrawn(new(0, 0, true)));
+        Stroke(On(1, 1), On(1, 2));
+        Assert.True(Board.IsDrawn(new(1, 1, true)));
+        Stroke(On(3, 2), On(2, 2));
+        Assert.True(Board.IsDrawn(new(2, 2, false)));
+        Stroke(On(3, 1), On(4, 2));
+        Assert.Equal(3, Board.Lines.Count(Board.IsDrawn));
+    }
+
+    [Fact]
+    public void The_back_key_at_the_exit_question_lets_the_match_go_on()
+    {
+        Start("Two players");
+        table.Tap("Back");
+        Assert.True(table.Shows("Are you sure you want to exit?"));
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(1);
+        Stroke(On(1, 1), On(1, 2));
+        Assert.True(Board.IsDrawn(new(1, 1, true)));
+    }
+
+    [Fact]
+    public void A_match_against_the_computer_ends_and_is_reported_once()
+    {
+        var reported = new List<int>();
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
+        Start("Play the computer", "Large");
+        var person = new BLAIManager(Board, new(5));
+        for (int turns = 0; !Board.IsOver; turns++)
+        {
+            Assert.True(turns < 2000);
+            table.World.Play(0.2);
+            if (!Board.Players.isPlayerTurn || Board.IsOver) continue;
+            var line = person.FindOwnableBoxes().SelectMany(chain => chain).Cast<BLTurnData?>().FirstOrDefault() ?? person.FindMove()!.Value;
+            var side = line.Box.LineOn(line.direction);
+            var middle = side.IsLevel ? On(side.Row, side.Column + 0.5f) : On(side.Row + 0.5f, side.Column);
+            Stroke(middle, middle);
+        }
+        table.World.Play(2);
+        Assert.Equal([Board.Players.Leader == BLPlayerType.Player ? 1 : -1], reported);
+        table.Tap("Play again", 3);
+        Assert.True(table.Shows("Play the computer"));
+    }
+}
