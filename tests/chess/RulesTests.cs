@@ -110,6 +110,9 @@ public class RulesTests
 
     [Theory]
     [InlineData(Positions.Start, "f3 e5 g4 Qh4", "KingCheckInfo False WHITE_KING e1 True")]
+    // The rook on a8 stands behind the one that gives check: it is not pinned and takes it.
+    [InlineData("r5k1/5ppp/8/8/8/8/8/3R2K1 w - - 0 1", "Rd8", "KingCheckInfo False BLACK_KING g8 False")]
+    [InlineData("r3r1k1/5ppp/8/8/8/8/8/3RR1K1 w - - 0 1", "Rxe8", "KingCheckInfo False BLACK_KING g8 False")]
     // The pawn that gives check by its double step can be taken in passing: no mate, unless the taker is pinned.
     [InlineData("4r3/2p5/bp6/3P4/3K4/7r/8/7k b - - 0 1", "c5", "KingCheckInfo False WHITE_KING d4 False")]
     [InlineData("3rr3/2p5/bp6/3P4/3K4/7r/8/7k b - - 0 1", "c5", "KingCheckInfo False WHITE_KING d4 True")]

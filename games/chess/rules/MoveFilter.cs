@@ -95,15 +95,13 @@ public sealed class MoveFilter
         return saved;
     }
 
-    /// <summary>Whether the piece is pinned: without it, its king would stand in check along that line.</summary>
+    /// <summary>Whether the piece is pinned: the first one seen from its king, with an attacker of that line behind it.</summary>
     public bool IsThePieceKingDefender(Square king, Square defender, bool isWhiteKing)
     {
-        char piece = Fun.Piece(defender);
         var line = Fun.GetRB_Direction(king, defender);
-        if (piece == Pieces.empty || line == Direction.None) return false;
-        var next = Fun.TargetSquares(king, Fun.GetDirection(king, defender))
-            .FirstOrDefault(square => square != defender && Fun.Piece(square) != Pieces.empty, LogicData.unknownSquare);
-        return AttacksAlong(line, Fun.Piece(next), isWhiteKing);
+        if (line == Direction.None) return false;
+        var seen = Fun.TargetSquares(king, Fun.GetDirection(king, defender)).FindAll(square => Fun.Piece(square) != Pieces.empty);
+        return seen.Count > 1 && seen[0] == defender && AttacksAlong(line, Fun.Piece(seen[1]), isWhiteKing);
     }
 
     /// <summary>Taking en passant empties two squares at once, so only the position afterwards tells whether the king is safe.</summary>
