@@ -26,7 +26,7 @@ public class RulesTests
     [InlineData("H 9, S 2, S 5, H A", 2)]
     [InlineData("S 9, H A, S Q, C A", 2)]
     [InlineData("H 2, C A, D A, C K", 0)]
-    public void TrickWinner(string trick, int winner) => Assert.Equal(winner, TrickRules.WinningCard(Cards.Of(trick)));
+    public void TrickWinner(string trick, int winner) => Assert.Equal(winner, CallBreakRules.Tricks.WinningCard(Cards.Of(trick)));
 
     [Theory]
     [InlineData(4, 5, 4, 1, 410)]
@@ -52,7 +52,7 @@ public class RulesTests
     public void Bids(string hand, int lowest, int highest)
     {
         var random = new Random(5);
-        var bids = Enumerable.Range(0, 200).Select(_ => CallBreakBot.CalculateCall(CallBreakUtility.GetCardPackStrength(Cards.Of(hand), random), random)).Distinct().Order().ToArray();
+        var bids = Enumerable.Range(0, 200).Select(_ => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(Cards.Of(hand), random), random)).Distinct().Order().ToArray();
         Assert.Equal(lowest == highest ? [lowest] : [lowest, highest], bids);
     }
 
@@ -68,7 +68,7 @@ public class RulesTests
     [InlineData("H 9", "C 9 5, D K 3 2", "", "D 2")]
     [InlineData("H 9, S 3, H K", "S 5 4, C 9", "", "S 4")]
     public void BotPlays(string trick, string hand, string gone, string chosen) =>
-        Assert.Equal(chosen, Cards.Text([CallBreakBot.Choose(TrickRules.Sorted(Cards.Of(hand)), Cards.Of(trick), Cards.Of(gone))]));
+        Assert.Equal(chosen, Cards.Text([CallBreakBot.Choose(HandOrder.Sorted(Cards.Of(hand)), Cards.Of(trick), Cards.Of(gone))]));
 
     [Fact]
     public void HopelessHandsAreEvenedOut()
@@ -80,7 +80,7 @@ public class RulesTests
             Cards.Of("S 7 6, D 9"),
             Cards.Of("S 8, H K Q"),
         ];
-        TrickRules.EvenOut(hands);
+        CallBreakRules.Tricks.CheckAceTrumpHighCard(hands);
         Assert.Equal("S 2, H A 9 3, D A, C A", Cards.Text(hands[0]));
         // It took the ace of spades from its neighbour, so it needs no other spade.
         Assert.Equal("S A, H 8, C K", Cards.Text(hands[1]));

@@ -31,13 +31,13 @@ public class ThousandMatches
 
     static DealScore[] PlayDeal(Random random, int deal, int[] totals, int[] bids)
     {
-        var pack = TrickRules.Pack<Card>();
+        var pack = CallBreakRules.Tricks.Pack<Card>();
         Util.Shuffle(pack, random);
-        var dealt = TrickRules.Deal(pack);
-        var hands = (deal == 0 ? [.. dealt] : CallBreakUtility.CatchUp(dealt, totals, random)).Select(TrickRules.Sorted).ToArray();
+        var dealt = CallBreakRules.Tricks.Deal(pack);
+        var hands = (deal == 0 ? [.. dealt] : CallBreakUtility.CatchUp(dealt, totals, random)).Select(HandOrder.Sorted).ToArray();
         Assert.All(hands, hand => Assert.Equal(13, hand.Count));
 
-        var bid = hands.Select(hand => CallBreakBot.CalculateCall(CallBreakUtility.GetCardPackStrength(hand, random), random)).ToArray();
+        var bid = hands.Select(hand => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(hand, random), random)).ToArray();
         foreach (int value in bid) bids[value]++;
 
         var won = new int[4];
@@ -54,7 +54,7 @@ public class ThousandMatches
                 hand.Remove(card);
                 trick.Add(card);
             }
-            leader = (leader + TrickRules.WinningCard(trick)) % 4;
+            leader = (leader + CallBreakRules.Tricks.WinningCard(trick)) % 4;
             won[leader]++;
             gone.AddRange(trick);
         }

@@ -49,6 +49,8 @@ public abstract class Game : Component
     public bool resumeGameState;
     /// <summary>Whether the seats still have to bid.</summary>
     public bool resumeCall = true;
+    /// <summary>Whether the bids of this deal stand, or it needs none. Only then are they saved.</summary>
+    public bool BidsAreMade { get; private set; }
     /// <summary>Whether the deal's result has been handed over.</summary>
     public bool dataSavedAlready;
     public Dictionary<int, List<ICard>> NonPlayedCardsOfPlayers = [];
@@ -85,10 +87,16 @@ public abstract class Game : Component
     public virtual void StartGame()
     {
         Log.Info("Starting Game ##########################");
-        if (m_CallSystemObject is { } bidding && resumeCall)
-            bidding.StartCallIteration(players.ConvertAll(player => player as IPlayerCall), currentGameIndex, StartRound);
-        else StartRound();
+        if (BidsAreMade) StartRound();
+        else m_CallSystemObject!.StartCallIteration(players.ConvertAll(player => player as IPlayerCall), currentGameIndex, () =>
+        {
+            BidsAreMade = true;
+            StartRound();
+        });
     }
+
+    /// <summary>Saves the deal as it stands, for games in which something happens before the first card is played.</summary>
+    protected void SaveDeal() => dataSaveCallback?.Invoke(previousRoundData, gameData.CurrentRoundData);
 
     /// <summary>True while the deal has more tricks; asked once after each.</summary>
     public abstract bool ProceedToNextRound();
@@ -126,6 +134,7 @@ public abstract class Game : Component
         currentGameData = new();
         dataSavedAlready = false;
         RestoreBids();
+        BidsAreMade = m_CallSystemObject is null || !resumeCall;
         RestoreHands();
         OnGameInitialized();
     }
@@ -155,7 +164,8 @@ public abstract class Game : Component
         var trick = gameData.CurrentRoundData;
         int handCount = trick.playedCards.Count;
         if (handCount == 0) return 0;
-        gameStarterIndex = (gameStarterIndex + handCount) % players.Count;
+        // Counted from the last card: the first trick may have been led by any seat.
+        gameStarterIndex = (trick.playedCards.Keys.Last() + 1) % players.Count;
         Log.Info("HandCount >>>>> " + handCount);
         Log.Info("Starter >>>>> " + gameStarterIndex);
         foreach (var (seat, played) in trick.playedCards) players[seat].cardPool.SimulatePlayedCards(played);

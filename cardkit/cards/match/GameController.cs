@@ -158,7 +158,7 @@ public abstract class GameController : Component
             {
                 int seat = player.indexInPlayerPool;
                 if (player.distributedCards.Count > 0) mGameData.NonPlayedCards[seat] = player.distributedCards;
-                mGameData.AllPlayerCallsInLastGame[seat] = player is IPlayerCall bidder ? bidder.Call : 0;
+                if (m_Game.BidsAreMade) mGameData.AllPlayerCallsInLastGame[seat] = player is IPlayerCall bidder ? bidder.Call : 0;
             }
             SetExtraData();
         }

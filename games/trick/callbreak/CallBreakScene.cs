@@ -1,11 +1,12 @@
 namespace CallBreak;
 
+using System.Globalization;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TrickGames;
 
 /// <summary>The table of Call Break.</summary>
-public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak")
+public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak", CallBreakRules.Tricks)
 {
     protected override TrickUIManager MakeInterface() => new CallbreakUIManager();
 
@@ -36,6 +37,7 @@ public sealed class CallbreakUIManager : TrickUIManager
 
     protected override int LowestBid => CallBreakRules.LowestBid;
     protected override int HighestBid => CallBreakRules.HighestBid;
+    protected override string Score(float score) => score.ToString("N1", CultureInfo.InvariantCulture);
     protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT}";
 
     /// <summary>A finished deal on the score board: its line, the totals, the crowns.</summary>

@@ -30,7 +30,7 @@ public sealed class CallBreakPlayer : TrickPlayer
         hundredths += score.Hundredths;
     }
 
-    public override int CalculateCall() => CallBreakBot.CalculateCall(CallBreakUtility.GetCardPackStrength(clubList, diamondList, heartList, spadeList, World.Random), World.Random);
+    public override int CalculateCall() => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(clubList, diamondList, heartList, spadeList, World.Random), World.Random);
 
     protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => CallBreakRules.LegalCards(distributedCards, trick);
 

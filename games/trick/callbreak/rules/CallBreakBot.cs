@@ -2,6 +2,7 @@ namespace CallBreak;
 
 using FENNIK_KIT;
 using Zolo.TrickGames;
+using static CallBreak.CallBreakRules;
 
 /// <summary>How the computer's seats bid and choose their cards. It remembers nothing: everything it knows lies on the table.</summary>
 public static class CallBreakBot
@@ -9,7 +10,7 @@ public static class CallBreakBot
     /// <summary>The bid that a hand of that strength is good for; people get it as a hint.</summary>
     public static int CalculateCall(int strength, Random random) => strength switch
     {
-        <= 0 => CallBreakRules.LowestBid,
+        <= 0 => LowestBid,
         >= 8 => random.NextDouble() > 0.5 ? 8 : 7,
         _ => strength,
     };
@@ -25,33 +26,20 @@ public static class CallBreakBot
     {
         var top = hand[0];
         for (int i = hand.Count - 1; i > 0; i--) if (hand[i].Value > top.Value) top = hand[i];
-        return IsHighestLeft(top, gone) ? top : PlayAnyLowestCard(hand);
+        return TrickBot.CheckPrevData(top, gone) ? top : TrickBot.PlayAnyLowestCard(hand, Tricks.Trump);
     }
 
     static ICard PlayLogicalCard(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone)
     {
-        var legal = CallBreakRules.LegalCards(hand, trick);
-        var best = trick[TrickRules.WinningCard(trick)];
-        var winning = legal.Where(card => TrickRules.Beats(card, best)).ToList();
+        var legal = LegalCards(hand, trick);
+        var best = trick[Tricks.WinningCard(trick)];
+        var winning = legal.Where(card => Tricks.Beats(card, best)).ToList();
         bool follows = legal[0].CardType == trick[0].CardType;
-        if (winning.Count == 0) return follows ? Lowest(legal) : PlayAnyLowestCard(hand);
+        if (winning.Count == 0) return follows ? TrickBot.PlayLowestCard(legal) : TrickBot.PlayAnyLowestCard(hand, Tricks.Trump);
 
         // With seats still to play, a card that nothing can beat any more is worth its price; else the cheapest will do.
-        bool isLast = trick.Count == TrickRules.Seats - 1;
+        bool isLast = trick.Count == Tricks.Seats - 1;
         var top = winning.MaxBy(card => card.Value)!;
-        return follows && !isLast && IsHighestLeft(top, gone) ? top : Lowest(winning);
+        return follows && !isLast && TrickBot.CheckPrevData(top, gone) ? top : TrickBot.PlayLowestCard(winning);
     }
-
-    static bool IsHighestLeft(ICard card, IReadOnlyCollection<ICard> gone) =>
-        gone.Count(other => other.CardType == card.CardType && other.Value > card.Value) == 14 - card.Value;
-
-    /// <summary>The lowest card of the longest side suit; spades are kept to the end.</summary>
-    static ICard PlayAnyLowestCard(IReadOnlyList<ICard> hand)
-    {
-        CardType[] sides = [CardType.CLUB, CardType.DIAMOND, CardType.HEART];
-        var longest = sides.Select(suit => hand.OfSuit(suit)).MaxBy(side => side.Count)!;
-        return longest.Count > 0 ? longest[^1] : Lowest(hand);
-    }
-
-    static ICard Lowest(IReadOnlyList<ICard> cards) => cards.MinBy(card => card.Value)!;
 }

@@ -8,6 +8,8 @@ public static class CallBreakRules
 {
     public const int LowestBid = 1, HighestBid = 8;
 
+    public static readonly TrickRules Tricks = new(Trump: CardType.SPADE) { Mending = HandMending.JudgedOnce };
+
     /// <summary>
     /// The cards of a hand that may be played to a trick. Suits are followed, and a trick that has not been trumped is
     /// beaten if possible; whoever cannot follow trumps if that can still win.
@@ -16,13 +18,13 @@ public static class CallBreakRules
     {
         if (trick.Count == 0) return [.. hand];
         var lead = trick[0].CardType;
-        var best = trick[TrickRules.WinningCard(trick)];
+        var best = trick[Tricks.WinningCard(trick)];
         var following = hand.Where(card => card.CardType == lead).ToList();
-        var beating = hand.Where(card => TrickRules.Beats(card, best)).ToList();
+        var beating = hand.Where(card => Tricks.Beats(card, best)).ToList();
 
         if (following.Count == 0) return beating.Count > 0 ? beating : [.. hand];
-        // Spades led are followed with any spade.
-        if (lead == CardType.SPADE || best.CardType == CardType.SPADE) return following;
+        // Trumps led are followed with any trump.
+        if (lead == Tricks.Trump || best.CardType == Tricks.Trump) return following;
         var higher = beating.Where(card => card.CardType == lead).ToList();
         return higher.Count > 0 ? higher : following;
     }

@@ -6,10 +6,12 @@ using Zolo.Engine;
 /// <summary>Every seat bids once, the first one moving on with each deal.</summary>
 public abstract class TrickCallSystem : Call
 {
+    const int announced = 13;
+
     static TrickCallSystem()
     {
         // A bid is heard as so many taps up the scale.
-        for (int bid = 1; bid <= TrickRules.HandSize; bid++)
+        for (int bid = 1; bid <= announced; bid++)
         {
             int taps = bid;
             Sounds.Add("bid-" + bid, score =>
@@ -26,7 +28,7 @@ public abstract class TrickCallSystem : Call
     Action? CallCompletionAction;
 
     /// <summary>The first announces a bid of 1.</summary>
-    public List<CustomAudioClip> m_CallAudios { get; init; } = [.. Enumerable.Range(1, TrickRules.HandSize).Select(bid => new CustomAudioClip("bid-" + bid))];
+    public List<CustomAudioClip> m_CallAudios { get; init; } = [.. Enumerable.Range(1, announced).Select(bid => new CustomAudioClip("bid-" + bid))];
 
     public override void StartCallIteration(List<IPlayerCall?> callablePlayers, int gameCount, Action callIterationComplete)
     {
@@ -53,7 +55,7 @@ public abstract class TrickCallSystem : Call
 
     void OnCallComplete()
     {
-        AudioManager.instance?.PlayAudioClip(m_CallAudios.ElementAtOrDefault(players[currentCallingPlayerIndex]!.Call - 1));
+        AudioManager.instance?.PlayAudioClip(Announcement(players[currentCallingPlayerIndex]!));
         currentCallingPlayerIndex = (currentCallingPlayerIndex + 1) % players.Count;
         if (++callCount < players.Count)
         {
@@ -61,6 +63,11 @@ public abstract class TrickCallSystem : Call
             return;
         }
         Log.Info("All Call completed");
-        After(1, () => CallCompletionAction?.Invoke());
+        double pause = TrickTableScene.GameOf(this).PauseAfterBids;
+        if (pause > 0) After(pause, () => CallCompletionAction?.Invoke());
+        else CallCompletionAction?.Invoke();
     }
+
+    /// <summary>How a bid sounds.</summary>
+    protected virtual CustomAudioClip? Announcement(IPlayerCall bidder) => m_CallAudios.ElementAtOrDefault(bidder.Call - 1);
 }

@@ -3,10 +3,10 @@ namespace Zolo.TrickGames;
 using FENNIK_KIT;
 using Zolo.Engine;
 
-/// <summary>A deal of thirteen tricks: deals four fair hands, lays them out seat by seat, shows the score board at the end. A game counts the scores.</summary>
+/// <summary>A deal: gives every seat its hand, lays it out, plays as many tricks as a hand has cards, shows the score board. A game counts the scores.</summary>
 public abstract class TrickGame : Game
 {
-    public const int MAX_ROUND_NUM = TrickRules.HandSize, DISTRIBUTION_PER_PLAYER = TrickRules.HandSize;
+    TrickRules? rules;
 
     /// <summary>The table is only watched: all hands lie open and nothing waits for the player.</summary>
     public bool isTvMatch { get; init; }
@@ -18,14 +18,37 @@ public abstract class TrickGame : Game
 
     protected TrickUIManager? uiManager;
 
+    /// <summary>Those of the scene, until a deal brings a trump of its own.</summary>
+    public TrickRules Rules { get => rules ??= ((TrickTableScene)Scene).Rules; protected set => rules = value; }
+
+    public int MAX_ROUND_NUM => Rules.HandSize;
+    public int DISTRIBUTION_PER_PLAYER => Rules.HandSize;
+
+    IEnumerable<TrickPlayer> Seats => players.Cast<TrickPlayer>();
+
     string LogName => TrickTableScene.LogNameOf(this) + "_GAME : ";
+
+    // ---- the pace: how long the computer's seats seem to think, in seconds; 0 is at once
+
+    public virtual double TimeToBid => World.Random.Next(3, 6);
+    public virtual double TimeToPlay => isTvMatch ? 0.5 + 1.5 * World.Random.NextDouble() : World.Random.Next(3, 6);
+    public virtual double PauseAfterBids => 1;
+
+    /// <summary>Nobody looks at this table.</summary>
+    internal bool IsRushed => isTvMatch && !hasWaitTime;
+
+    // ---- dealing
 
     protected override void Awake() => uiManager = TrickTableScene.InterfaceOf(this);
 
     public override void DistributeCards()
     {
-        var hands = AssignHands(TrickRules.Deal(cards));
-        for (int seat = 0; seat < players.Count; seat++) players[seat].SetCards(hands[seat]);
+        var hands = AssignHands(Rules.Deal(cards));
+        foreach (var seat in Seats)
+        {
+            seat.Call = seat.NoBid;
+            seat.SetCards(hands[seat.indexInPlayerPool]);
+        }
         Log.Info(LogName + "Card Distribution Done ...");
     }
 
@@ -36,8 +59,8 @@ public abstract class TrickGame : Game
     {
         base.OnGameInitialized();
         roundCount = previousRoundData.Count;
-        if (resumeGameState && gameData is TrickGameData { AllPlayerWinCountInLastGame: { Count: > 0 } wins })
-            foreach (var player in players) ((TrickPlayer)player).winCount = wins.GetValueOrDefault(player.indexInPlayerPool);
+        if (roundCount > 0 && gameData is TrickGameData { AllPlayerWinCountInLastGame: { Count: > 0 } wins })
+            foreach (var seat in Seats) seat.winCount = wins.GetValueOrDefault(seat.indexInPlayerPool);
         uiManager?.ShowDeal(currentGameIndex);
         uiManager?.ShowAllBidInUI();
         Run(DistributeCardInUI(StartGame));
@@ -54,12 +77,24 @@ public abstract class TrickGame : Game
             hand.RevealAllCardsFromQueue();
             yield return Wait.Seconds(hand.m_revealDuration);
             hand.UpdateRevealedCardPosition(makeSound: step == 0);
-            if (player.playerType == PlayerType.CLIENT || isTvMatch) hand.FlipAllCards();
+            if (isTvMatch || (player.playerType == PlayerType.CLIENT && OpensHand)) hand.FlipAllCards();
         }
         yield return Wait.Seconds(players[0].cardPool.m_UpdatePosMoveDuration);
         Log.Info("Card revealed");
+        if (BeforePlay() is { } steps) yield return Wait.For(steps);
         done();
     }
+
+    /// <summary>Whether the player sees the cards at once. Otherwise <see cref="BeforePlay"/> turns them with <see cref="CardPool.FlipAllCards"/>.</summary>
+    protected virtual bool OpensHand => true;
+
+    /// <summary>
+    /// What comes between dealing and the first bid or trick, if anything: a question, cards that change hands. It comes
+    /// after a resume, too, so a game saves that it is over (<see cref="Game.SaveDeal"/>) and skips it then.
+    /// </summary>
+    protected virtual IEnumerator<Wait>? BeforePlay() => null;
+
+    // ---- the end
 
     public override void CancelScheduled()
     {

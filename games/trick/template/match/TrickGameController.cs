@@ -9,6 +9,9 @@ public abstract class TrickGameController : GameController
     /// <summary>Finished deals.</summary>
     public int gameCount;
 
+    /// <summary>The seat that won the last trick.</summary>
+    public int WinnerIndex => m_Game.m_Round.lastRoundWinnerIndex;
+
     protected TrickUIManager? uiManager;
 
     protected TrickGame myGame => (TrickGame)m_Game;
@@ -33,8 +36,7 @@ public abstract class TrickGameController : GameController
 
     public override void OnGameControllerInitialized()
     {
-        RestoreFaces();
-        KeepFaces();   // the first save is made before a card is played
+        if (!myGame.isTvMatch) uiManager?.SeatPeople(mGameData);
         uiManager?.RegisterPlayers([.. Seats]);
         if (!myGame.isTvMatch)
         {
@@ -46,30 +48,9 @@ public abstract class TrickGameController : GameController
         base.OnGameControllerInitialized();
     }
 
-    void RestoreFaces()
-    {
-        if (myGame.isTvMatch || mGameData.AllPlayerAvatarIndices.Count < players.Count || ProfileLoader.instance is not { } profiles) return;
-        foreach (var (seat, face) in mGameData.AllPlayerAvatarIndices)
-            uiManager?.SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(face - 1), mGameData.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
-    }
-
     public override void SetExtraData()
     {
-        if (mGameData is not TrickGameData data) return;
-        data.AllPlayerWinCountInLastGame = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
-        KeepFaces();
-    }
-
-    /// <summary>In the record 0 is the player's own face; the others follow in the order of the catalogue.</summary>
-    void KeepFaces()
-    {
-        if (mGameData.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
-        foreach (var player in players)
-        {
-            int seat = player.indexInPlayerPool;
-            mGameData.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat) + 1;
-            mGameData.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
-        }
+        if (mGameData is TrickGameData data) data.AllPlayerWinCountInLastGame = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
     }
 
     public override bool ProceedToNextGame()

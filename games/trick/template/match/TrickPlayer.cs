@@ -15,8 +15,13 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     protected TrickGame game = null!;
     protected TrickUIManager? uiManager;
 
-    /// <summary>The bid of this deal; 0 is none.</summary>
+    /// <summary>The bid of this deal, or <see cref="NoBid"/>.</summary>
     public int Call { get; set; }
+
+    /// <summary>What stands for no bid: 0, or -1 in games in which 0 is one.</summary>
+    public virtual int NoBid => 0;
+
+    public bool HasBid => Call > NoBid;
 
     public List<ICard> clubList => distributedCards.OfSuit(CardType.CLUB);
     public List<ICard> diamondList => distributedCards.OfSuit(CardType.DIAMOND);
@@ -43,20 +48,42 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     {
         game = TrickTableScene.GameOf(this);
         uiManager = TrickTableScene.InterfaceOf(this);
+        Call = NoBid;
     }
 
     public override void OnCardsSet()
     {
+        winCount = 0;
         SortCards();
         cardPool.AddCardsInPool(distributedCards);
     }
 
-    public void SortCards() => distributedCards = TrickRules.Sorted(distributedCards);
+    public virtual void SortCards() => distributedCards = HandOrder.Sorted(distributedCards);
 
     public override void OnCardsPlayed(List<ICard> playedCards, Action finishCallback)
     {
         distributedCards.RemoveAll(playedCards.Contains);
-        cardPool.PlayCards(playedCards, finishCallback);
+        bool breaks = BreaksSuit(playedCards);
+        cardPool.PlayCards(playedCards, () =>
+        {
+            if (breaks) CardBreak();
+            finishCallback();
+        });
+    }
+
+    /// <summary>Whether these are the first of their suit in this deal, in games that wait for that.</summary>
+    bool BreaksSuit(List<ICard> playedCards)
+    {
+        var suit = game.Rules.BrokenSuit;
+        return suit != CardType.NONE && playedCards.Exists(card => card.CardType == suit) && !game.previousRoundData.Append(game.m_Round.currentRoundData).Any(trick => trick.CardsInOrder.Any(card => card.CardType == suit));
+    }
+
+    /// <summary>The loudest moment of a deal: trump or hearts are broken.</summary>
+    public virtual void CardBreak()
+    {
+        ShakeController.instance?.SetRippleEffect(default, 1);
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.TRUMP_BREAK);
     }
 
     // ---- the bid
@@ -84,7 +111,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }
     }
 
-    void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)
+    protected void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)
     {
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
@@ -103,17 +130,18 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }, dragToPlay: true);
     }
 
-    void Think(ICard chosen, Action<List<ICard>> cardsPlayed)
+    protected void Think(ICard chosen, Action<List<ICard>> cardsPlayed)
     {
         Log.Info($"{LogName}Player {indexInPlayerPool} Played {chosen.Value} of {chosen.CardType}");
-        if (game.isTvMatch && !game.hasWaitTime)
+        double time = game.IsRushed ? 0 : game.TimeToPlay;
+        if (time <= 0)
         {
             Log.Info("Not waiting");
             cardsPlayed([chosen]);
             return;
         }
         uiManager?.ShowAvatarLoad(indexInPlayerPool);
-        After(game.isTvMatch ? 0.5 + 1.5 * World.Random.NextDouble() : World.Random.Next(3, 6), () =>
+        After(time, () =>
         {
             uiManager?.HideAvatarLoad(indexInPlayerPool);
             cardsPlayed([chosen]);
@@ -128,7 +156,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         if (playerType == PlayerType.AI && World.Random.NextDouble() < 0.25) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, message);
     }
 
-    public string GetReaction(string initialMessage) => TrickRules.Answer(initialMessage, World.Random);
+    public string GetReaction(string initialMessage) => Moods.Answer(initialMessage, World.Random);
 
     public void ShowChatMessageInUI(string messageToShow, Action callback)
     {

@@ -2,7 +2,7 @@ namespace Zolo.TrickGames;
 
 using FENNIK_KIT;
 
-/// <summary>Four seats: the player in front, then right, top and left.</summary>
+/// <summary>The seats: the player in front, then to the right and round the table.</summary>
 public abstract class TrickPlayerPool<TPlayer> : PlayerPool where TPlayer : TrickPlayer, new()
 {
     /// <summary>The hands on the table, in seat order.</summary>
@@ -13,7 +13,7 @@ public abstract class TrickPlayerPool<TPlayer> : PlayerPool where TPlayer : Tric
 
     public override void InitAllPlayers()
     {
-        for (int seat = 0; seat < TrickRules.Seats; seat++)
+        for (int seat = 0; seat < cardPools.Length; seat++)
             AddPlayer(new TPlayer(), seat == 0 && !isTvMatch ? PlayerType.CLIENT : PlayerType.AI, cardPools[seat]);
     }
 }

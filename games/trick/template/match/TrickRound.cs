@@ -6,8 +6,8 @@ using Zolo.Engine;
 /// <summary>A trick: the highest trump wins, or else the highest card of the suit that was led.</summary>
 public abstract class TrickRound : Round
 {
-    /// <summary>NONE in games without a trump.</summary>
-    protected virtual CardType Trump => CardType.SPADE;
+    /// <summary>Who leads the first trick of a deal; by default whose turn it is to start.</summary>
+    protected virtual int FirstLeader => currentPlayerIndex;
 
     public override void OnRoundInitialized() => Log.Info("Round Initialized");
 
@@ -15,11 +15,12 @@ public abstract class TrickRound : Round
     {
         ParticleManager.Instance?.DisableRegularCardParticle();
         ParticleManager.Instance?.DisableTrumpCardParticle();
+        if (handCount == 0 && previousRoundsData.Count == 0) currentPlayerIndex = FirstLeader;
         base.StartRound();
     }
 
     public override int GetWinnerPlayerIndex() =>
-        currentRoundData.playedCards.Keys.ElementAt(TrickRules.WinningCard([.. currentRoundData.CardsInOrder], Trump));
+        currentRoundData.playedCards.Keys.ElementAt(TrickTableScene.GameOf(this).Rules.WinningCard([.. currentRoundData.CardsInOrder]));
 
     public override void onAllHandCompleted()
     {
@@ -33,9 +34,15 @@ public abstract class TrickRound : Round
     /// <summary>Books the trick; called once, as soon as its last card lies there.</summary>
     protected virtual void OnTrickWon(TrickPlayer winner)
     {
-        winner.winCount++;
+        winner.winCount += Worth(currentRoundData);
         TrickTableScene.InterfaceOf(this)?.ShowAllBidInUI();
-        var (seat, emoji) = TrickRules.Mood(winner.indexInPlayerPool, World.Random);
+        var (seat, emoji) = Mood(winner.indexInPlayerPool);
         ((TrickPlayer)players[seat]).SetReaction(emoji);
     }
+
+    /// <summary>What the trick adds to its winner's count; games that play for points count those.</summary>
+    protected virtual int Worth(RoundData trick) => 1;
+
+    /// <summary>Who may show an emoji now, and which.</summary>
+    protected virtual (int Seat, string Emoji) Mood(int winner) => Moods.AfterTrick(winner, players.Count, World.Random);
 }

@@ -2,29 +2,59 @@ namespace Zolo.TrickGames;
 
 using FENNIK_KIT;
 
-/// <summary>What all four-seat trick games do alike: a fair deal, sorted hands, who wins a trick, how the seats feel about it.</summary>
-public static class TrickRules
+/// <summary>How <see cref="TrickRules.Deal"/> mends a hopeless hand.</summary>
+public enum HandMending
 {
-    public const int Seats = 4, HandSize = 13;
+    /// <summary>The hands stay as they were dealt.</summary>
+    None,
+    /// <summary>A hand is judged once, before the first of its swaps.</summary>
+    JudgedOnce,
+    /// <summary>A hand is judged again before each swap.</summary>
+    JudgedEachTime,
+}
 
-    /// <summary>The order of the suits in a hand: black and red take turns.</summary>
-    public static readonly CardType[] SuitsInHand = [CardType.SPADE, CardType.DIAMOND, CardType.CLUB, CardType.HEART];
-
+/// <summary>
+/// What a trick game is played with, and who takes a trick. A game has one such object; its table, its bots and its tests all
+/// ask that one, so that they cannot disagree.
+/// </summary>
+/// <param name="Trump">
+/// NONE in games without. Where it is chosen during play, the deal takes a copy: <c>Rules = Rules with { Trump = chosen }</c>
+/// </param>
+public record TrickRules(CardType Trump)
+{
     static readonly CardType[] suitsInPack = [CardType.CLUB, CardType.DIAMOND, CardType.HEART, CardType.SPADE];
 
-    public static int After(int seat, int places = 1) => (seat + places) % Seats;
+    public int Seats { get; init; } = 4;
+
+    /// <summary>Cards in a hand, and so tricks in a deal.</summary>
+    public int HandSize { get; init; } = 13;
+
+    /// <summary>The pack, before it is shuffled.</summary>
+    public IReadOnlyList<(CardType Suit, int Value)> Cards { get; init; } = CardsFrom(2);
+
+    /// <summary>Whether bad hands are mended, and how.</summary>
+    public HandMending Mending { get; init; } = HandMending.JudgedEachTime;
+
+    /// <summary>The suit that is not led before it is broken, that is before a finished trick holds one of it; NONE in games without.</summary>
+    public CardType BrokenSuit { get; init; } = CardType.NONE;
+
+    /// <summary>The seat so many places further on.</summary>
+    public int After(int seat, int places = 1) => (seat + places) % Seats;
 
     // ---- the deal
 
-    /// <summary>The 52 cards as the game's own card class.</summary>
-    public static List<ICard> Pack<TCard>() where TCard : ICard, new() =>
-        [.. from suit in suitsInPack from value in Enumerable.Range(2, HandSize) select (ICard)new TCard { CardType = suit, Value = value }];
+    /// <summary>All four suits from a value up to the ace.</summary>
+    public static IReadOnlyList<(CardType Suit, int Value)> CardsFrom(int lowest) =>
+        [.. from suit in suitsInPack from value in Enumerable.Range(lowest, 15 - lowest) select (suit, value)];
 
-    /// <summary>Four hands of thirteen from a shuffled pack, none of them hopeless.</summary>
-    public static List<List<ICard>> Deal(List<ICard> pack)
+    /// <summary>The pack as the game's own card class.</summary>
+    public List<ICard> Pack<TCard>() where TCard : ICard, new() => [.. Cards.Select(card => (ICard)new TCard { CardType = card.Suit, Value = card.Value })];
+
+    /// <summary>A hand for each seat from a shuffled pack.</summary>
+    public List<List<ICard>> Deal(List<ICard> pack)
     {
         var hands = Enumerable.Range(0, Seats).Select(seat => pack.GetRange(seat * HandSize, HandSize)).ToList();
-        EvenOut(hands);
+        if (Mending != HandMending.None) CheckAceTrumpHighCard(hands);
         return hands;
     }
 
@@ -32,19 +62,21 @@ public static class TrickRules
     /// A hand with all four aces, without a spade or without a high card swaps one card with the next hand. One pass:
     /// what a later hand takes is not checked again.
     /// </summary>
-    public static void EvenOut(List<List<ICard>> hands)
+    public void CheckAceTrumpHighCard(List<List<ICard>> hands)
     {
         for (int i = 0; i < hands.Count; i++)
         {
             var (hand, next) = (hands[i], hands[(i + 1) % hands.Count]);
-            var (aces, spades, high) = CountStrongCards(hand);
-            if (aces == 4) Swap(next, IsNoAce, hand, IsAce);
-            if (spades == 0) Swap(next, IsSpade, hand, card => !IsSpade(card) && !IsHigh(card));
-            if (high == 0) Swap(next, IsHigh, hand, card => !IsHigh(card));
+            var count = CalculateAceTrumpHighCard(hand);
+            if (count.Aces == 4) Swap(next, IsNoAce, hand, IsAce);
+            if (Mending == HandMending.JudgedEachTime) count = CalculateAceTrumpHighCard(hand);
+            if (count.Spades == 0) Swap(next, IsSpade, hand, card => !IsSpade(card) && !IsHigh(card));
+            if (Mending == HandMending.JudgedEachTime) count = CalculateAceTrumpHighCard(hand);
+            if (count.High == 0) Swap(next, IsHigh, hand, card => !IsHigh(card));
         }
     }
 
-    public static (int Aces, int Spades, int High) CountStrongCards(List<ICard> hand) =>
+    public static (int Aces, int Spades, int High) CalculateAceTrumpHighCard(List<ICard> hand) =>
         (hand.Count(IsAce), hand.Count(IsSpade), hand.Count(IsHigh));
 
     static bool IsAce(ICard card) => card.Value == 14;
@@ -64,52 +96,21 @@ public static class TrickRules
         from.Add(loss);
     }
 
-    // ---- the hand
-
-    /// <summary>One suit of a hand, highest card first.</summary>
-    public static List<ICard> OfSuit(this IEnumerable<ICard> cards, CardType suit) =>
-        [.. cards.Where(card => card.CardType == suit).OrderByDescending(card => card.Value)];
-
-    /// <summary>Suit by suit, each from the highest card down.</summary>
-    public static List<ICard> Sorted(IEnumerable<ICard> hand)
-    {
-        var cards = hand.ToList();
-        return [.. SuitsInHand.SelectMany(suit => cards.OfSuit(suit))];
-    }
-
     // ---- the trick
 
-    /// <summary>Which card of a trick, in the order of play, takes it. Without a trump the suit led decides alone.</summary>
-    public static int WinningCard(IReadOnlyList<ICard> trick, CardType trump = CardType.SPADE)
+    /// <summary>Which card of a trick, in the order of play, takes it.</summary>
+    public int WinningCard(IReadOnlyList<ICard> trick)
     {
         int best = 0;
-        for (int i = 1; i < trick.Count; i++) if (Beats(trick[i], trick[best], trump)) best = i;
+        for (int i = 1; i < trick.Count; i++) if (Beats(trick[i], trick[best])) best = i;
         return best;
     }
 
-    /// <summary>Whether a later card takes the trick from the one that held it so far.</summary>
-    public static bool Beats(ICard card, ICard best, CardType trump = CardType.SPADE) =>
-        card.CardType == best.CardType ? card.Value > best.Value : card.CardType == trump;
+    /// <summary>Whether a later card takes the trick from the one that held it so far. Without a trump the suit led decides alone.</summary>
+    public virtual bool Beats(ICard card, ICard best) =>
+        card.CardType == best.CardType ? card.Value > best.Value : card.CardType == Trump;
 
-    // ---- moods
-
-    /// <summary>After a trick one seat may show how it feels: mostly the winner, sometimes a neighbour who lost.</summary>
-    public static (int Seat, string Emoji) Mood(int winner, Random random)
-    {
-        double mood = random.NextDouble();
-        if (random.NextDouble() < 0.75) return (winner, mood < 0.5 ? "Laugh" : "Wink");
-        return (After(winner, random.Next(2) == 0 ? 1 : 3), mood < 0.5 ? "Cry" : "Angry");
-    }
-
-    /// <summary>What a seat answers to another one's emoji; nothing to one it does not know.</summary>
-    public static string Answer(string emoji, Random random)
-    {
-        bool usual = random.Next(3) < 2;
-        return emoji switch
-        {
-            "Cry" or "Angry" => usual ? "Laugh" : "Wink",
-            "Laugh" or "Wink" => usual ? "Cry" : "Angry",
-            _ => "",
-        };
-    }
+    /// <summary>Whether <see cref="BrokenSuit"/> may be led.</summary>
+    /// <param name="gone">all cards of the deal's finished tricks</param>
+    public bool IsBroken(IEnumerable<ICard> gone) => BrokenSuit == CardType.NONE || gone.Any(card => card.CardType == BrokenSuit);
 }

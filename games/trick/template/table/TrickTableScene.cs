@@ -1,170 +1,46 @@
 namespace Zolo.TrickGames;
 
-using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
-using ZOLOTV;
 
 /// <summary>
-/// The table of a trick game: four seats round blue felt, the player's fan below. A game derives it, adds the objects of
-/// its own rules in <see cref="AddRules"/> and gets everything else.
+/// The table of a trick game: the kit's card table with the ring in which tricks are played, the light on the card that wins
+/// and the bid panel. A game derives it and adds the objects of its own rules in <see cref="CardTableScene.AddRules"/>.
 /// </summary>
-public abstract class TrickTableScene : Scene
+/// <param name="prefix">begins the tags and log lines: "callbreak"</param>
+public abstract class TrickTableScene(string title, string prefix, TrickRules rules) : CardTableScene(title, prefix)
 {
-    const float cardWidth = 150, played = 0.84f;
+    public TrickRules Rules { get; } = rules;
 
-    static readonly Vector2 middle = new(360, 540);
-    static readonly Vector2[] faces = [new(220, 900), new(626, 501), new(360, 176), new(94, 501)];
-    static readonly Vector2[] spots = [new(360, 634), new(494, 542), new(360, 446), new(226, 536)];
-    static readonly float[] tilts = [0, 5, 2, -4];
+    public static TrickGame GameOf(Component part) => GameOf<TrickGame>(part);
+    public static TrickUIManager? InterfaceOf(Component part) => InterfaceOf<TrickUIManager>(part);
 
-    readonly string title, prefix;
-    readonly List<Button> controls = [];
-    readonly EmojiPanel emojis = new();
-    Button back = null!;
-
-    /// <param name="prefix">begins the tags and log lines: "callbreak"</param>
-    protected TrickTableScene(string title, string prefix)
+    /// <summary>Nobody sits at a watched table, so all seats stand round the middle.</summary>
+    protected override IReadOnlyList<SeatPlace> ArrangeSeats()
     {
-        (this.title, this.prefix) = (title, prefix);
-        Name = prefix + "_game_scene";
+        var places = SeatPlace.Round(Rules.Seats);
+        return IsTvMatch ? [places[0] with { Face = new(360, 890) }, .. places.Skip(1)] : places;
     }
 
-    /// <summary>A table that is only watched: all seats are the computer's.</summary>
-    public bool IsTvMatch { get; init; }
-
-    public override IEnumerable<string> Art => ["cards/*@150", "table/seat/*", "hub/faces/*@90"];
-
-    /// <summary>The hands on the table, in seat order.</summary>
-    protected CardPool[] CardPools { get; private set; } = [];
-
-    protected virtual string GameTag => prefix + "_game";
-    protected virtual string InterfaceTag => prefix + "_ui_manager";
-
-    protected abstract TrickUIManager MakeInterface();
-
-    /// <summary>Attach the game's deck, seats, bids, trick, deal, match and the kit's game manager.</summary>
-    protected abstract void AddRules(Node table);
-
-    // ---- how the parts of the table find each other
-
-    internal static TrickGame GameOf(Component part) => part.Scene.Root.FindByTag(((TrickTableScene)part.Scene).GameTag)!.Get<TrickGame>()!;
-
-    public static TrickUIManager? InterfaceOf(Component part)
+    protected override void AddCloth(Stage stage)
     {
-        string tag = ((TrickTableScene)part.Scene).InterfaceTag;
-        var found = part.Scene.Root.FindByTag(tag)?.Get<TrickUIManager>();
-        if (found is null) Log.Error("Callbreakui manager not found by tag. Tag Name : " + tag);
-        return found;
+        base.AddCloth(stage);
+        stage.Add(new TrickCircle(444)).At(Middle);
     }
 
-    public static string LogNameOf(Component part) => ((TrickTableScene)part.Scene).prefix.ToUpperInvariant();
+    protected override Node[] AddGlows(Stage stage) =>
+        [.. Places.Select(place => stage.Add(new WinningGlow()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale).At(place.Spot).Turned(place.Tilt).Hidden())];
 
-    // ---- the picture, from the back to the front
+    protected override Node MakeSeat(int seat) => seat == 0 && !IsTvMatch ? PlaceOwn(new BiddersSeat()) : base.MakeSeat(seat);
 
-    protected override void Build(Stage stage)
+    /// <summary>The bid panel lies between the others' bids and the player's hand: both matter now. Games without bids have none.</summary>
+    protected override void AddPanels(Stage stage, TableScreen screen)
     {
-        stage.Room();
-        stage.Attach(new CardBuilder { CardSize = new(cardWidth, cardWidth * 1.4f) });
-        stage.Attach(new CommonCardGameAudioClipDB());
-        var screen = MakeInterface();
-
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562);
-        stage.Add(new TrickCircle(444)).At(middle);
-        AddTopBar(stage, screen);
-
-        // Nobody's own seat: all four sit round the middle.
-        var faces = IsTvMatch ? [new(360, 890), .. TrickTableScene.faces[1..]] : TrickTableScene.faces;
-        var holders = faces.Select((place, seat) => new Node("Seat " + seat).Sized(96, 96).At(place)).ToArray();
-        var indicator = screen.TurnIndicator = stage.Add(new Node("Turn indicator").Fill()).Hidden();
-        indicator.Add(new PlaySpot()).Sized(cardWidth * played, cardWidth * 1.4f * played).At(spots[0]);
-        indicator.Add(new TurnRing(132) { Filled = 1 }).At(faces[0]);
-
-        var glows = spots.Select((place, seat) => stage.Add(new WinningGlow()).Sized(cardWidth * played, cardWidth * 1.4f * played).At(place).Turned(tilts[seat]).Hidden()).ToArray();
-        var hands = stage.Add(new Node("Hands").Fill());
-        CardPools = [.. Enumerable.Range(0, TrickRules.Seats).Select(seat => AddHand(hands, seat))];
-        foreach (var holder in holders) stage.Add(holder);
-        // The player's own cards lie in front of everything on the table.
-        CardPools[0].Node.MoveUnder(stage);
-        AddSeats(stage, holders, glows);
-        screen.Bubbles = [.. faces.Select(place => stage.Add(new Node("Bubble").Sized(92, 92).At(place + new Vector2(60, -48))).Attach(new ChatVisual()))];
-        AddSideButtons(stage, screen);
-        screen.AvatarPos = holders;
-
-        AddPanels(stage, screen);
-        stage.Add(new Node("Table screen").Tagged(InterfaceTag)).Attach(screen);
-        if (IsTvMatch) AddSpectators(stage, holders);
-        AddRules(stage.Add(new Node("Rules").Tagged(GameTag)));
-    }
-
-    void AddTopBar(Stage stage, TrickUIManager screen)
-    {
-        back = stage.Add(new RoundButton("back", screen.ShowExitWindow)).At(62, 56);
-        controls.Add(stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56));
-        stage.Add(Texts.Title(title)).At(360, 38);
-        screen.DealText = stage.Add(Texts.Quiet("").At(360, 76));
-        if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56));
-    }
-
-    /// <summary>The scores so far and the emojis stand below the seats at the sides.</summary>
-    void AddSideButtons(Stage stage, TrickUIManager screen)
-    {
-        controls.Add(stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(faces[3].X, faces[0].Y));
-        controls.Add(stage.Add(new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores")).At(faces[1].X, faces[0].Y));
-    }
-
-    /// <summary>What turns the table into a live match when one was chosen on television.</summary>
-    void AddSpectators(Stage stage, Node[] holders)
-    {
-        var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
-        stage.Attach(new TV_MatchUIDataInjector
-        {
-            AllAvatarHolders = holders,
-            FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
-            AllButtonsToDeactivate = controls,
-            BackButton = back,
-            ViewCountText = viewers.Views,
-        });
-    }
-
-    static CardPool AddHand(Node hands, int seat)
-    {
-        var pool = new TrickCardPool
-        {
-            Pack = middle,
-            poolStyle = seat == 0 ? PoolStyle.ROUNDED : PoolStyle.STRAIGHT,
-            CardSpacing = seat == 0 ? 67 : 0,
-            CardScaling = seat == 0 ? 1 : 0.3f,
-            CardPlayedScaling = played,
-            pivot = Vector2.Transform((seat == 0 ? new Vector2(360, 1160) : faces[seat]) - spots[seat], Matrix3x2.CreateRotation(-tilts[seat] * MathF.PI / 180)),
-        };
-        var hand = hands.Add(new Node("Hand " + seat).At(spots[seat]).Turned(tilts[seat]));
-        hand.Attach(pool);
-        hand.TakesInput = seat == 0;
-        return pool;
-    }
-
-    void AddSeats(Stage stage, Node[] holders, Node[] glows)
-    {
-        stage.Attach(new ProfileLoader
-        {
-            ProfileSlots = [.. holders.Select(holder => new UIProfileSlot(holder))],
-            AvatarPrefab = seat => seat == 0 && !IsTvMatch ? new OwnSeat().Pivoted(54 / 400f, 0.5f).At(48, 48) : new SeatView().At(48, 48),
-        });
-        stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = glows });
-    }
-
-    void AddPanels(Stage stage, TrickUIManager screen)
-    {
-        // The bid panel lies between the others' bids and the player's hand: both matter now.
-        screen.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734)).Attach(new BidPanel());
-        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(emojis);   // in front: it opens while others bid, too
-        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
-        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+        if (screen is TrickUIManager { Bids: true } bidders)
+            bidders.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734)).Attach(new BidPanel());
     }
 }
 
@@ -205,17 +81,4 @@ sealed class WinningGlow : Node
         canvas.Glow(card, 20, 22, Palette.Gold.Fade(0.9f));
         canvas.Fill(SKRect.Inflate(card, 6, 6), 16, Palette.Gold);
     });
-}
-
-/// <summary>The dashed place that waits for the player's card.</summary>
-sealed class PlaySpot : Surface
-{
-    protected override void Paint(SKCanvas canvas, float width, float height)
-    {
-        using var dashes = SKPathEffect.CreateDash([16, 10], 0);
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = Palette.Gold, PathEffect = dashes };
-        var box = Brush.Box(2, 2, width - 4, height - 4);
-        canvas.Fill(box, 11, Brush.White(0.16f));
-        canvas.DrawRoundRect(box, 11, 11, line);
-    }
 }

@@ -1,17 +1,17 @@
-namespace Zolo.TrickGames;
+namespace Zolo.CardKit;
 
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
 
 /// <summary>
-/// A hand at a trick table. Its node lies where the seat's card is played, turned as that card shall lie. Cards come from
-/// the pack in the middle of the table, and won tricks go to the seat's face.
+/// A hand at a card table. Its node lies where the seat's card is played, turned as that card shall lie. Cards come from
+/// the pack in the middle of the table, and won tricks go to the seat's face. Games derive it for motions of their own.
 /// </summary>
-public sealed class TrickCardPool : CardPool
+public class TableHand : CardPool
 {
     /// <summary>Where the pack lies, on the canvas.</summary>
-    public required Vector2 Pack { get; init; }
+    public Vector2 Pack { get; set; }
 
     protected override CardVisual MakeView(ICard card)
     {
@@ -31,7 +31,7 @@ public sealed class TrickCardPool : CardPool
         {
             var view = RevealedCards[i];
             int place = RevealedCards.Count - 1 - i;   // the uppermost leaves first
-            double wait = place * m_revealDuration * 0.6 / TrickRules.HandSize;
+            double wait = place * m_revealDuration * 0.6 / Math.Max(13, RevealedCards.Count);
             view.StopMotion();
             view.MoveTo(pivot, m_revealDuration * 0.4).Ease(Ease.OutCubic).After(wait);
             view.ScaleTo(CardScaling, m_revealDuration * 0.4).After(wait);

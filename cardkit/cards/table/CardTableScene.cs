@@ -1,0 +1,211 @@
+namespace Zolo.CardKit;
+
+using System.Numerics;
+using FENNIK_KIT;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+using ZOLOTV;
+
+/// <summary>
+/// The table of a card game: two to six seats round a cloth, the player's fan below, settings, emojis, score boards. A game
+/// derives it, adds the objects of its own rules in <see cref="AddRules"/>, and replaces what it shows in another way; the
+/// parts are listed from the back to the front.
+/// </summary>
+public abstract class CardTableScene : Scene
+{
+    protected const float CardWidth = 150, PlayedScale = 0.84f;
+
+    readonly string title, prefix;
+    readonly List<Button> controls = [];
+    readonly EmojiPanel emojis = new();
+    Button back = null!;
+
+    /// <param name="prefix">begins the tags and log lines: "callbreak"</param>
+    protected CardTableScene(string title, string prefix)
+    {
+        (this.title, this.prefix) = (title, prefix);
+        Name = prefix + "_game_scene";
+    }
+
+    /// <summary>A table that is only watched: all seats are the computer's.</summary>
+    public bool IsTvMatch { get; init; }
+
+    public override IEnumerable<string> Art => ["cards/*@150", "table/seat/*", "hub/faces/*@90"];
+
+    /// <summary>The seats in the order of play, the player first.</summary>
+    protected IReadOnlyList<SeatPlace> Places { get; private set; } = [];
+
+    /// <summary>The hands on the table, in seat order.</summary>
+    protected CardPool[] CardPools { get; private set; } = [];
+
+    protected virtual string GameTag => prefix + "_game";
+    protected virtual string InterfaceTag => prefix + "_ui_manager";
+
+    // ---- what a game says
+
+    protected abstract TableScreen MakeInterface();
+
+    /// <summary>Attach the game's deck, seats, bids, trick, deal, match and the kit's game manager.</summary>
+    protected abstract void AddRules(Node table);
+
+    /// <summary>Where everybody sits: <see cref="SeatPlace.Round"/>, or places of the game's own.</summary>
+    protected abstract IReadOnlyList<SeatPlace> ArrangeSeats();
+
+    /// <summary>The middle of the table, where the pack lies.</summary>
+    protected virtual Vector2 Middle => new(360, 540);
+
+    /// <summary>The middle of the player's fan.</summary>
+    protected virtual Vector2 OwnHand => new(360, 1160);
+
+    /// <summary>The page of rules that the settings open; none by default.</summary>
+    protected virtual string? TextOfRules => null;
+
+    // ---- how the parts of the table find each other
+
+    public static TGame GameOf<TGame>(Component part) where TGame : FENNIK_KIT.Game => Tagged<TGame>(part, ((CardTableScene)part.Scene).GameTag)!;
+
+    public static TScreen? InterfaceOf<TScreen>(Component part) where TScreen : TableScreen
+    {
+        string tag = ((CardTableScene)part.Scene).InterfaceTag;
+        var found = Tagged<TScreen>(part, tag);
+        if (found is null) Log.Error("Callbreakui manager not found by tag. Tag Name : " + tag);
+        return found;
+    }
+
+    public static string LogNameOf(Component part) => ((CardTableScene)part.Scene).prefix.ToUpperInvariant();
+
+    static T? Tagged<T>(Component part, string tag) where T : Component => part.Scene.Root.FindByTag(tag)?.Get<T>();
+
+    // ---- the picture, from the back to the front
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new CardBuilder { CardSize = new(CardWidth, CardWidth * 1.4f) });
+        stage.Attach(new CommonCardGameAudioClipDB());
+        Places = ArrangeSeats();
+        var screen = MakeInterface();
+
+        AddCloth(stage);
+        AddTopBar(stage, screen);
+        screen.TurnIndicator = AddTurnIndicator(stage).Hidden();
+        var glows = AddGlows(stage);
+
+        var hands = stage.Add(new Node("Hands").Fill());
+        CardPools = [.. Places.Select((_, seat) => AddHand(hands, seat))];
+        screen.AvatarPos = [.. Places.Select((place, seat) => stage.Add(new Node("Seat " + seat)).Sized(96, 96).At(place.Face))];
+        // The player's own cards lie in front of everything on the table.
+        CardPools[0].Node.MoveUnder(stage);
+        stage.Attach(new ProfileLoader { ProfileSlots = [.. screen.AvatarPos.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = MakeSeat });
+        stage.Attach(new ParticleManager { AvatarPos = screen.AvatarPos, RegularCardParticles = glows });
+        screen.Bubbles = [.. Places.Select(place => stage.Add(new Node("Bubble").Sized(92, 92).At(place.Face + new Vector2(60, -48))).Attach(new ChatVisual()))];
+        AddSideButtons(stage, screen);
+
+        AddPanels(stage, screen);
+        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(emojis);   // in front: it opens while others bid, too
+        AddBoards(stage, screen);
+        if (TextOfRules is { } rules) screen.Rules = stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = rules });
+
+        stage.Add(new Node("Table screen").Tagged(InterfaceTag)).Attach(screen);
+        if (IsTvMatch) AddSpectators(stage, screen.AvatarPos);
+        AddRules(stage.Add(new Node("Rules").Tagged(GameTag)));
+    }
+
+    protected virtual void AddCloth(Stage stage) => stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562);
+
+    void AddTopBar(Stage stage, TableScreen screen)
+    {
+        back = stage.Add(new RoundButton("back", screen.ShowExitWindow)).At(62, 56);
+        controls.Add(stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56));
+        stage.Add(Texts.Title(title)).At(360, 38);
+        screen.DealText = stage.Add(Texts.Quiet("").At(360, 76));
+        if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56));
+    }
+
+    /// <summary>What is seen while the player must play.</summary>
+    protected virtual Node AddTurnIndicator(Stage stage)
+    {
+        var indicator = stage.Add(new Node("Turn indicator").Fill());
+        indicator.Add(new PlaySpot()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale).At(Places[0].Spot);
+        indicator.Add(new TurnRing(132) { Filled = 1 }).At(Places[0].Face);
+        return indicator;
+    }
+
+    /// <summary>A light for each seat that is switched on when its card wins.</summary>
+    protected virtual Node[] AddGlows(Stage stage) => [];
+
+    /// <summary>The cards of a seat before they are given their place; a game with a hand of its own makes it here.</summary>
+    protected virtual TableHand MakeHand(int seat) => new();
+
+    /// <summary>The player's cards are a fan, everybody else's lie behind the face.</summary>
+    protected virtual CardPool AddHand(Node hands, int seat)
+    {
+        var (face, spot, tilt) = Places[seat];
+        var pool = MakeHand(seat);
+        pool.Pack = Middle;
+        pool.poolStyle = seat == 0 ? PoolStyle.ROUNDED : PoolStyle.STRAIGHT;
+        pool.CardSpacing = seat == 0 ? 67 : 0;
+        pool.CardScaling = seat == 0 ? 1 : 0.3f;
+        pool.CardPlayedScaling = PlayedScale;
+        pool.pivot = Vector2.Transform((seat == 0 ? OwnHand : face) - spot, Matrix3x2.CreateRotation(-tilt * MathF.PI / 180));
+        var hand = hands.Add(new Node("Hand " + seat).At(spot).Turned(tilt));
+        hand.Attach(pool);
+        hand.TakesInput = seat == 0;
+        return pool;
+    }
+
+    /// <summary>The face of a seat, with all that stands round it.</summary>
+    protected virtual Node MakeSeat(int seat) => seat == 0 && !IsTvMatch ? PlaceOwn(new OwnSeat()) : new SeatView().At(48, 48);
+
+    /// <summary>Puts the player's long plate so that its face is where the others' are.</summary>
+    protected static Node PlaceOwn(OwnSeat seat) => seat.Pivoted(54 / 400f, 0.5f).At(48, 48);
+
+    /// <summary>The scores so far and the emojis.</summary>
+    protected virtual void AddSideButtons(Stage stage, TableScreen screen)
+    {
+        AddSideButton(stage, new RoundButton("chat", emojis.ShowPanel, name: "Emoji"), new(94, 900));
+        AddSideButton(stage, new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(626, 900));
+    }
+
+    /// <summary>A button that only players of the table have, no spectators.</summary>
+    protected void AddSideButton(Stage stage, Button button, Vector2 place) => controls.Add(stage.Add(button).At(place));
+
+    /// <summary>Panels on which the player chooses something during play.</summary>
+    protected virtual void AddPanels(Stage stage, TableScreen screen) { }
+
+    /// <summary>The score sheet and the end of the match.</summary>
+    protected virtual void AddBoards(Stage stage, TableScreen screen)
+    {
+        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
+        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+    }
+
+    /// <summary>What turns the table into a live match when one was chosen on television.</summary>
+    void AddSpectators(Stage stage, Node[] holders)
+    {
+        var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
+        stage.Attach(new TV_MatchUIDataInjector
+        {
+            AllAvatarHolders = holders,
+            FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
+            AllButtonsToDeactivate = controls,
+            BackButton = back,
+            ViewCountText = viewers.Views,
+        });
+    }
+}
+
+/// <summary>The dashed place that waits for the player's card.</summary>
+sealed class PlaySpot : Surface
+{
+    protected override void Paint(SKCanvas canvas, float width, float height)
+    {
+        using var dashes = SKPathEffect.CreateDash([16, 10], 0);
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = Palette.Gold, PathEffect = dashes };
+        var box = Brush.Box(2, 2, width - 4, height - 4);
+        canvas.Fill(box, 11, Brush.White(0.16f));
+        canvas.DrawRoundRect(box, 11, 11, line);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Zolo.CardKit;
+
+using System.Globalization;
+using FENNIK_KIT;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>What a card table shows beside its cards: the people, whose turn it is, the scores. The scene fills it.</summary>
+public abstract class TableScreen : TableDialogs
+{
+    // ---- given by the scene
+
+    /// <summary>Shown while the player must play.</summary>
+    public Node TurnIndicator { get; set; } = null!;
+    /// <summary>The seats' faces, in seat order.</summary>
+    public Node[] AvatarPos { get; set; } = [];
+    /// <summary>Where the seats' emojis appear.</summary>
+    public ChatVisual[] Bubbles { get; set; } = [];
+    public Button? m_LeaderboardButton { get; set; }
+    /// <summary>Says which deal of the match is played.</summary>
+    public Label? DealText { get; set; }
+    /// <summary>The sheet of the deals; a game may have none, or one of its own.</summary>
+    public BasicScoreBoard? ScoreBoard { get; set; }
+    /// <summary>The end of the match.</summary>
+    public BasicFinalScoreBoard? FinalScoreBoard { get; set; }
+
+    public override int Order => -10;
+
+    // ---- what games set differently
+
+    /// <summary>The text of the line under the title; counted from 0.</summary>
+    protected virtual string TextOfDeal(int deal) => $"Deal {deal + 1}";
+
+    /// <summary>Who has the least leads the match and wears the crown.</summary>
+    protected virtual bool LowestWins => false;
+
+    /// <summary>How a score is written.</summary>
+    protected virtual string Score(float score) => score.ToString(CultureInfo.InvariantCulture);
+
+    protected override void Start()
+    {
+        if (m_LeaderboardButton is not null) m_LeaderboardButton.Clicked = () => ServerManager.Instance?.ShowLeaderboard();
+    }
+
+    // ---- the people
+
+    protected AvatarUI View(int seat) => AvatarPos[seat].GetBelow<AvatarUI>()!;
+    protected AvatarLoader? Loader(int seat) => AvatarPos[seat].GetBelow<AvatarLoader>();
+
+    public virtual void SetAvatar(int seat, Picture? picture, string name)
+    {
+        var view = View(seat);
+        if (picture is not null) view.AvatarImage!.Art = picture;
+        view.SetName(name);
+    }
+
+    /// <summary>Seats the people of a saved match again; those of a new one are taken down for its first save.</summary>
+    public void SeatPeople(IGameData match)
+    {
+        if (ProfileLoader.instance is not { } profiles) return;
+        // In the record 0 is the player's own face; the others follow in the order of the catalogue.
+        bool isKnown = match.AllPlayerAvatarIndices.Count >= AvatarPos.Length;
+        for (int seat = 0; seat < AvatarPos.Length; seat++)
+        {
+            if (isKnown) SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(match.AllPlayerAvatarIndices[seat] - 1), match.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
+            else
+            {
+                match.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat) + 1;
+                match.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
+            }
+        }
+    }
+
+    /// <summary>The ring round the face of a seat that is thinking.</summary>
+    public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
+    public void HideAvatarLoad(int seat) => Loader(seat)?.StopLoad();
+
+    public virtual void SetTurnIndicator(bool on) => TurnIndicator.Active = on;
+
+    // ---- scores, in the order of the boards' columns: player, top, left, right
+
+    /// <summary>Puts everybody's face and name on the boards.</summary>
+    public virtual void NameBoards()
+    {
+        if (AvatarPos.Length != 4) return;
+        AvatarUI right = View(1), top = View(2), left = View(3);
+        ScoreBoard?.SetPlayerAvatars(View(0).AvatarImage, right.AvatarImage!, top.AvatarImage!, left.AvatarImage!);
+        ScoreBoard?.SetPlayerNames(null, right.AvatarName!, top.AvatarName!, left.AvatarName!);
+        FinalScoreBoard?.SetNames(View(0).AvatarName!.Text, top.AvatarName!.Text, left.AvatarName!.Text, right.AvatarName!.Text);
+    }
+
+    public virtual void ShowDeal(int deal)
+    {
+        if (DealText is not null) DealText.Text = TextOfDeal(deal);
+    }
+
+    /// <summary>Writes the line of a deal.</summary>
+    public virtual void SetPlayersScore(float client, float top, float left, float right) => ScoreBoard?.SetScoreinUI(Score(client), Score(top), Score(left), Score(right));
+
+    /// <summary>Writes the totals and gives a crown to everybody who leads.</summary>
+    public virtual void SetPlayersTotalScore(float client, float top, float left, float right)
+    {
+        Crown([client, right, top, left]);
+        ScoreBoard?.SetTotalScores(Score(client), Score(top), Score(left), Score(right));
+    }
+
+    /// <summary>Gives a crown to everybody who leads; the totals come in seat order.</summary>
+    public void Crown(float[] totals)
+    {
+        HideAllTopScorerIndications();
+        float best = LowestWins ? totals.Min() : totals.Max();
+        for (int seat = 0; seat < totals.Length; seat++)
+            if (totals[seat] == best) Loader(seat)?.ShowTopScorerIndication(true, 2 * seat >= totals.Length);
+    }
+
+    public void HideAllTopScorerIndications()
+    {
+        for (int seat = 0; seat < AvatarPos.Length; seat++) Loader(seat)?.ShowTopScorerIndication(false, false);
+    }
+
+    /// <summary>Opens the score board between two deals; closing it goes on.</summary>
+    public virtual void ShowPlayersScore(Action? done)
+    {
+        if (ScoreBoard is null) done?.Invoke();
+        else ScoreBoard.ScoreBtnCallback(() =>
+        {
+            HidePlayerScore(clear: false);
+            done?.Invoke();
+        });
+    }
+
+    /// <summary>Opens the score board to look at it during play.</summary>
+    public virtual void ShowScoreOfPlayers() => ShowPlayersScore(null);
+
+    public virtual void HidePlayerScore(bool clear)
+    {
+        ScoreBoard?.HidePanel();
+        if (clear) ScoreBoard?.ClearScoreItems();
+    }
+
+    /// <summary>Ends the match on the final board: 1 for a win, 0 for a loss.</summary>
+    public virtual void ShowScoreBoard(int status) => FinalScoreBoard?.SetTitle(status);
+    public virtual void SetScoreInScoreBoard(float client, float top, float left, float right) => FinalScoreBoard?.SetScores(client, top, left, right);
+    public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
+
+    public void FadeInPanel(Node panel, float delay) => panel.Active = true;
+    public void FadeOutPanel(Node panel, float delay) => panel.Active = false;
+}

@@ -1,0 +1,53 @@
+namespace Zolo.TrickGames;
+
+using FENNIK_KIT;
+
+/// <summary>What the computer's seats of several games ask about their cards.</summary>
+public static class TrickBot
+{
+    /// <summary>Whether every higher card of its suit has been played, so that only a trump can beat it.</summary>
+    /// <param name="gone">all cards of the deal's finished tricks</param>
+    public static bool CheckPrevData(ICard card, IReadOnlyCollection<ICard> gone) =>
+        gone.Count(other => other.CardType == card.CardType && other.Value > card.Value) == 14 - card.Value;
+
+    public static ICard PlayLowestCard(IEnumerable<ICard> cards) => cards.MinBy(card => card.Value)!;
+
+    /// <summary>The lowest card of the longest side suit; trumps are kept to the end.</summary>
+    public static ICard PlayAnyLowestCard(IReadOnlyList<ICard> hand, CardType trump)
+    {
+        var longest = Enum.GetValues<CardType>().Where(suit => suit != CardType.NONE && suit != trump).Select(suit => hand.OfSuit(suit)).MaxBy(side => side.Count)!;
+        return longest.Count > 0 ? longest[^1] : PlayLowestCard(hand);
+    }
+
+    // ---- how many tricks a hand is good for when spades are trump
+
+    public static int GetCardPackStrength(IEnumerable<ICard> hand, Random random)
+    {
+        var cards = hand.ToList();
+        return GetCardPackStrength(cards.OfSuit(CardType.CLUB), cards.OfSuit(CardType.DIAMOND), cards.OfSuit(CardType.HEART), cards.OfSuit(CardType.SPADE), random);
+    }
+
+    /// <summary>Long spades, honours and short side suits count. Each suit comes with its highest card first.</summary>
+    public static int GetCardPackStrength(List<ICard> clubs, List<ICard> diamonds, List<ICard> hearts, List<ICard> spades, Random random)
+    {
+        int shortest = Math.Min(clubs.Count, Math.Min(diamonds.Count, hearts.Count)), strength;
+        if (!spades.Exists(card => card.Value >= 12)) strength = spades.Count - Math.Min(shortest, spades.Count);
+        else if (spades[0].Value == 14) strength = Math.Max(1, spades.Count - shortest + 2);
+        else strength = spades.Count - shortest;
+
+        ManipulateCall(clubs, ref strength, random);
+        ManipulateCall(diamonds, ref strength, random);
+        ManipulateCall(hearts, ref strength, random);
+        return strength;
+    }
+
+    /// <summary>What a side suit adds: its ace, a king that is neither bare nor buried, now and then a fourth queen.</summary>
+    public static void ManipulateCall(List<ICard> side, ref int strength, Random random)
+    {
+        if (Holds(14)) strength++;
+        if (side.Count is >= 2 and <= 4 && Holds(13)) strength++;
+        if (side.Count == 4 && Holds(12) && random.NextDouble() > 0.65) strength++;
+
+        bool Holds(int value) => side.Exists(card => card.Value == value);
+    }
+}
