@@ -53,6 +53,23 @@ public sealed class TableTests : IDisposable
         Assert.True(table.World.Find("Striker")!.GetBelow<Disc>() is { IsActive: true, Opacity: 1 });
     }
 
+    [Theory]
+    [InlineData(false)]   // it still rolls
+    [InlineData(true)]    // it has fallen, and the verdict is near
+    public void A_time_out_during_a_strike_leaves_nothing_for_the_next_seat_to_answer_for(bool striker)
+    {
+        table.Tap("Two players");
+        int fouls = 0;
+        Board.OnFoul += (_, _) => fouls++;
+        Pieces.StrikerPosition = Measures.Pockets[(int)PotType.LEFT_BOT] + new Vector2(60, 60);
+        Board.Striker.Strike(-Vector2.One, 200);
+        do table.World.Play(0.02); while (striker && Pieces.HasStriked);
+        Assert.Equal(striker, Pieces.StrikerIsPot);
+        Board.OnTurnTimeOut!(Board.GameType, 0);
+        table.World.Play(2);
+        Assert.Equal((1, 0, false, false), (Board.Match.CurrentPlayerID, fouls, Pieces.HasStriked, Pieces.StrikerIsPot));
+    }
+
     [Fact]
     public void A_game_against_the_computer_is_played_to_its_end_and_reported()
     {

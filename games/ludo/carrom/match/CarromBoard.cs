@@ -16,8 +16,15 @@ public sealed class CarromBoard
     const string strikers = "striker";
 
     // After real boards: the field is 74 cm of polished and powdered wood, the striker weighs nearly two pucks. A hard
-    // break scatters them for three seconds.
+    // break scatters them for three seconds. The forces below follow the striker's mass: its speed is force x 0.02 / mass,
+    // so another mass wants them changed in the same measure.
     const float puckMass = 0.6f, strikerMass = 1.1f, drag = 2.4f, damping = 0.1f, discBounce = 0.94f, frameBounce = 0.74f, rim = 0.04f;
+
+    /// <summary>A person's softest and hardest strike.</summary>
+    public const int m_MinForceAllowed = 50, m_MaxForceAllowed = 1500;
+
+    /// <summary>The same of a computer player.</summary>
+    public const int m_MinStrikeStrength = 350, m_MaxStrikeStrength = 700;
 
     const float unit = Camera.UnitsPerWorld;
 
@@ -103,15 +110,22 @@ public sealed class CarromBoard
 
     // ---- a strike
 
-    /// <summary>Flicks the striker; the speed it gains is force x 0.02 / its mass.</summary>
+    /// <summary>Flicks the striker.</summary>
     public void Strike(Vector2 direction, float force)
     {
-        lastTurnPots.Clear();
+        ForgetStrike();
         sinceStrike = 0;
         HasStriked = true;
         Striker.Kind = FlatKind.Free;
         Striker.IsSolid = true;
         Striker.AddForce(Vector2.Normalize(direction) * force);
+    }
+
+    /// <summary>Whatever is still under way counts for nobody.</summary>
+    public void ForgetStrike()
+    {
+        HasStriked = false;
+        lastTurnPots.Clear();
     }
 
     /// <summary>Call after each step of the physics: true once, when the strike has come to rest.</summary>

@@ -38,6 +38,7 @@ public sealed class CarromMatch
         if (IsGameOver) return false;
         if (!isValidPot) CurrentPlayerID = (CurrentPlayerID + 1) % Players.Count;
         isValidPot = false;
+        Board.ForgetStrike();
         Board.StrikerPosition = Board.SearchForValidStrikerPosition(Current.StrikerStartPositionY, out _);
         return true;
     }
@@ -81,13 +82,15 @@ public sealed class CarromMatch
 
     void Report(Verdict verdict, bool strikerPotted)
     {
-        Log.Info((RedCoverStatus, verdict.Cover) switch
+        if (RedCoverStatus == RedCoverType.COVERED) Log.Info("red covered already, checking if game over ");
+        else if (RedCoverStatus == RedCoverType.PENDING)
         {
-            (RedCoverType.COVERED, _) => "red covered already, checking if game over ",
-            (RedCoverType.PENDING, RedCoverType.COVERED) => "red pot pending!\nred pot covered succesffly!",
-            (RedCoverType.PENDING, _) => "red pot pending!\nred pot cover failed!",
-            _ => "normal shot.",
-        });
-        if (verdict.Outcome == Outcome.Foul) Log.Info("FOUL DETECTED :: " + (strikerPotted ? "m_Striker IsPot " : ""));
+            Log.Info("red pot pending!");
+            Log.Info(verdict.Cover == RedCoverType.COVERED ? "red pot covered succesffly!" : "red pot cover failed!");
+        }
+        else if (Board.LastTurnPots.All(pawn => pawn.Type != PawnType.RED)) Log.Info("normal shot.");
+
+        if (verdict.Outcome == Outcome.Foul) Log.Info("FOUL DETECTED :: ");
+        if (strikerPotted) Log.Info("FOUL DETECTED :: m_Striker IsPot ");
     }
 }

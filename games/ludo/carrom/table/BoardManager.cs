@@ -13,6 +13,7 @@ public sealed partial class BoardManager : Component
     readonly Node m_GamePlay = new("Play area");
     readonly BoardView view = new();
     bool shouldCheckPositionValidity;
+    TimedStep? verdict;
 
     public static BoardManager? instance => World.Published<BoardManager>();
     public static CarromPlayer? currentPlayer => instance?.Match is { CurrentPlayerID: >= 0 } match ? match.Current : null;
@@ -20,7 +21,10 @@ public sealed partial class BoardManager : Component
     /// <summary>Starts a game at once, without a menu.</summary>
     public bool m_DirectSimulation { get; init; }
 
-    public CarromGameType GameType { get; private set; } = CarromGameType.VS_AI;
+    /// <summary>How <see cref="m_DirectSimulation"/> plays; then how it is played.</summary>
+    public CarromGameType m_GameType { get; set; } = CarromGameType.VS_AI;
+    public CarromGameType GameType => m_GameType;
+
     public CarromMatch Match { get; private set; } = null!;
     public Striker Striker { get; } = new();
     public bool IsPlaying => Match is not null;
@@ -73,7 +77,7 @@ public sealed partial class BoardManager : Component
 
     public void InitializeBoard(CarromGameType gameType)
     {
-        GameType = gameType;
+        m_GameType = gameType;
         Match = new CarromMatch(World.Random, false, gameType == CarromGameType.VS_AI);
         Align();
         UIManager.instance?.Lay(gameType);
@@ -90,6 +94,7 @@ public sealed partial class BoardManager : Component
 
     public void TakeTurn()
     {
+        verdict?.Stop();
         if (!Match.TakeTurn()) return;
         var player = Match.Current;
         AudioManager.instance?.PlayAudio(AudioType.STRIKER_BACK_TO_RESET);
@@ -102,7 +107,8 @@ public sealed partial class BoardManager : Component
 
     void OnTurnTimeOutEnd()
     {
-        Match.Board.HaltStriker();
+        LiftStriker();
+        Match.Board.RessurectStriker();
         TakeTurn();
     }
 
@@ -144,17 +150,22 @@ public sealed partial class BoardManager : Component
     void AfterStep()
     {
         if (!Match.Board.StrikeEnds()) return;
-        if (Match.Board.StrikerIsPot) After(afterStrikerPot, OnStrikeEnd);
+        if (Match.Board.StrikerIsPot) verdict = After(afterStrikerPot, OnStrikeEnd);
         else OnStrikeEnd();
     }
 
     // ---- the end of a strike
 
+    void LiftStriker()
+    {
+        if (Match.Board.StrikerIsPot) Striker.ResetPot();
+    }
+
     void OnStrikeEnd()
     {
         int seat = Match.CurrentPlayerID;
         var before = Match.RedCoverStatus;
-        if (Match.Board.StrikerIsPot) Striker.ResetPot();
+        LiftStriker();
         var verdict = Match.EndStrike();
 
         if (verdict.Cover != before)

@@ -12,11 +12,10 @@ public sealed partial class Striker : Component
     /// <summary>The drag circle's largest size, and how far a computer player pulls, in world units.</summary>
     public const float m_MaxScaleAllowed = 1.6f;
 
-    /// <summary>The squared pull that gives full strength, and what full strength is.</summary>
+    /// <summary>The squared pull that gives full strength.</summary>
     public const float m_MaxTouchMagnitudeAllowed = m_MaxScaleAllowed * m_MaxScaleAllowed;
-    public const int m_MaxForceAllowed = 1500;
 
-    const float leastPull = 0.1f, leastForce = 50, longestArrow = 380, m_MaxBarScaleAllowed = 1, touch = 130;
+    const float leastPull = 0.1f, longestArrow = 380, m_MaxBarScaleAllowed = 1, touch = 130;
 
     readonly Image m_StrikeGlow = new(Glow("free", Palette.Gold, 0)) { TakesInput = false };
     readonly DragCircle m_StrikerDragArea = new();
@@ -119,10 +118,17 @@ public sealed partial class Striker : Component
         var pull = PullFrom(pointer);
         float squared = pull.LengthSquared();
         if (squared < leastPull) Log.Info("force is too small to recognize " + squared);
-        else Strike(pull, float.Lerp(leastForce, m_MaxForceAllowed, Math.Clamp(squared / m_MaxTouchMagnitudeAllowed, 0, 1)));
+        else Strike(pull, float.Lerp(CarromBoard.m_MinForceAllowed, CarromBoard.m_MaxForceAllowed, Math.Clamp(squared / m_MaxTouchMagnitudeAllowed, 0, 1)));
     }
 
-    public void Strike(Vector2 direction, float force)
+    /// <param name="delay">in seconds</param>
+    public void Strike(Vector2 direction, float force, float delay = 0)
+    {
+        if (delay > 0) After(delay, () => StrikeImmediate(direction, force));
+        else StrikeImmediate(direction, force);
+    }
+
+    public void StrikeImmediate(Vector2 direction, float force)
     {
         CancelStriking();
         m_StrikeGlow.Active = m_InvalidStrikerPosHint.Active = false;

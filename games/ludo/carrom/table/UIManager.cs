@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 using ZoloUI;
 
 namespace CARROM;
@@ -26,13 +27,19 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
 
     public static UIManager? instance => World.Published<UIManager>();
 
+    /// <summary>A seat's slider has moved: 0 is its left end, 1 its right one.</summary>
+    public Action<float> OnSliderMove { get; set; } = board.OnSliderMove;
+
+    /// <summary>The seconds for each turn. Turns have no time limit yet.</summary>
+    public float mMaxTimeAllowedPerPlayer { get; private set; }
+
     protected override void Awake()
     {
         Publish();
         foreach (var slider in m_BarSliders)
         {
             Meters.Add(slider).Hidden();
-            slider.Changed = board.OnSliderMove;
+            slider.Changed = share => OnSliderMove(share);
         }
         // The board is drawn smaller than it is: its words are not.
         Node.Add(new Node("Notice").Sized(600, 200)).At(500, 484).Scaled(1000 / Measures.Drawing).Attach(m_NotifyPanel);
@@ -41,7 +48,11 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
         board.Striker.OnStrike += OnStrike;
         board.OnScoreUpdate += UpdateScore;
         board.OnGameOver += OnGameOver;
-        board.OnFoul += (game, seat) => Notice(FOUL_MSG, FOUL_MSG_SUB, game, seat);
+        board.OnFoul += (game, seat) =>
+        {
+            Log.Info($"UI Manager :  OnFoul  :  _gameType  :  {game}  _i :  {seat}");
+            Notice(FOUL_MSG, FOUL_MSG_SUB, game, seat);
+        };
         board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, RED_POT_SUB, game, seat);
         board.OnRedCoverFailed += (game, seat) => Notice(RED_COVER_FAIL_MSG, RED_COVER_FAIL_SUB, game, seat);
         board.OnRedCoverFailedDueToTimeOut += (game, seat) => Notice(RED_COVER_FAIL_MSG, TIME_OUT_SUB, game, seat);
@@ -53,6 +64,12 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             Notice(RED_COVER_MSG, RED_COVER_SUB, game, seat);
         };
     }
+
+    /// <summary>Takes the time for each turn and lets go of whoever follows the sliders.</summary>
+    public void InitializeWithTimeOut(float seconds) => (mMaxTimeAllowedPerPlayer, OnSliderMove) = (seconds, static _ => { });
+
+    public void PlayAgain() => GameManager.Instance?.RestartCurrentGameLevel();
+    public void GotoLobby() => GameManager.Instance?.CloseGame();
 
     public void Lay(CarromGameType game)
     {
@@ -118,7 +135,13 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
     }
 
     /// <summary>Turned towards the player on the far side, when there is one.</summary>
-    static Vector2 GetNotifyBoxScale(CarromGameType game, int seat) => game != CarromGameType.VS_AI && seat == 1 ? -Vector2.One : Vector2.One;
+    static Vector2 GetNotifyBoxScale(CarromGameType game, int seat)
+    {
+        if (game == CarromGameType.VS_AI) return Vector2.One;
+        var scale = seat == 1 ? -Vector2.One : Vector2.One;
+        Log.Info($"new scale {scale}");
+        return scale;
+    }
 
     void OnGameOver(CarromGameType game, int winner)
     {
