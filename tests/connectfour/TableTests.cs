@@ -50,6 +50,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void After_a_draw_no_piece_fades()
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        foreach (char column in "010101101010232323323232454545545454666666") Play(column - '0' + 1);
+        table.World.Play(1.5);
+        Assert.Equal(C4Status.Draw, Game.status);
+        Assert.All(table.World.FindOne<C4BoardVisual>()!.Node.Children, piece => Assert.Equal(SkiaSharp.SKColors.White, ((Image)piece).Colour));
+    }
+
+    [Fact]
     public void Taps_out_of_turn_place_nothing()
     {
         table.Tap("Play the computer");

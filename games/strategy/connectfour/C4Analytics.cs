@@ -1,12 +1,28 @@
+using Zolo.Engine;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 namespace Connect4;
 
-/// <summary>What the hub is told of the matches; two people at one screen count like one against the computer.</summary>
+/// <summary>What the hub and the log are told of the matches; two people at one screen count like one against the computer.</summary>
 public static class C4Analytics
 {
     public static void MatchStart() => SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
-    public static void MatchWin(int lastMover) => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
-    public static void MatchLost(int lastMover) => SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
+
+    public static void OnGameWin(int lastMover) => Finish($"PLAYER: {lastMover} WON THE GAME!", 1);
+    public static void OnGameLost(int lastMover) => Finish($"PLAYER: {lastMover} WON THE GAME!", -1);
+    /// <summary>The hub hears nothing of a draw.</summary>
+    public static void OnGameTie(int lastMover) => Finish($"PLAYER: {lastMover} PLAYED LAST! AND IT'S TIE!", null);
+
+    static void Finish(string line, int? position)
+    {
+        Log.Info(line);
+        Log.Info("GAME FINISH");
+        if (position is { } place) SystemAnalyticsHandler.OnGameComplete(place, GameModes.GMODE_1P, -1);
+    }
+
+    // Reports that nobody reads yet.
+    public static void MatchComplete() { }
+    public static void MatchWin() { }
+    public static void LOGIT(string key) { }
 }

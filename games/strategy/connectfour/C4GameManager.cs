@@ -10,7 +10,7 @@ public sealed class C4GameManager(ConnectFourScene game)
     public void RedChoose() => game.Answer(0);
     public void YellowChoose() => game.Answer(1);
     public void PlayAgain() => game.Restart();
-    public void SettingsRestart() => game.Restart();
+    public void SettingsRestart() => PlayAgain();
     public void Reload() => GameManager.Instance?.RestartCurrentGameLevel();
     public void GoBackToMainMenu() => GameManager.Instance?.CloseGame();
     public void ShowExitWindow() => game.Back();

@@ -1,3 +1,5 @@
+using Zolo.Engine;
+
 namespace Connect4;
 
 /// <summary>The answers to the game's first questions, by name.</summary>
@@ -12,5 +14,12 @@ public sealed class C4Menu(ConnectFourScene game)
     {
         yellowChoosed = yellow;
         game.Answer(yellow ? 1 : 0);
+    }
+
+    /// <summary>Tells the log what was chosen, whoever chose it.</summary>
+    internal static void Report(bool pvcom, bool yellow)
+    {
+        foreach (string line in (string[])[pvcom ? "PVCOM" : "PVP", "PLAY GAME: ", yellow ? "GREEN" : "RED", $"CHOOSE GAME PIECE GREEN: {yellow}"])
+            Log.Info(line);
     }
 }

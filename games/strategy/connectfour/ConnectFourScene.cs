@@ -20,7 +20,11 @@ public sealed class ConnectFourScene : BoardGameScene
 
         bool computer = players.Answer == 0;
         Side[] sides = colour.Answer == 0 ? [C4Side.Red, C4Side.Yellow] : [C4Side.Yellow, C4Side.Red];
-        var game = new C4Game(new(World.Random.Next())) { pvcom = computer, log = Log.Info, OnGameWin = C4Analytics.MatchWin, OnGameLost = C4Analytics.MatchLost };
+        C4Menu.Report(computer, yellow: colour.Answer == 1);
+        var game = new C4Game(new(World.Random.Next()))
+        {
+            pvcom = computer, log = Log.Info, OnGameWin = C4Analytics.OnGameWin, OnGameLost = C4Analytics.OnGameLost, OnGameDraw = C4Analytics.OnGameTie,
+        };
         game.Init();
         board.Begin(game, sides);
         Seat(computer, sides);
@@ -35,11 +39,16 @@ public sealed class ConnectFourScene : BoardGameScene
                 : board.Choose(chosen => column = chosen);
             if (game.Place(column)) yield return board.Drop();   // a full column: choose again
         }
-        board.MarkWin(game.winning_array);
+        if (game.status != C4Status.Draw) board.MarkWin(game.winning_array);
         End(game.status switch { C4Status.Won => 0, C4Status.Lost => 1, _ => -1 });
     }
 
     // A restart outlives the program: its record is stored.
-    protected override void Keep(int[] answers) => C4CommandExecuter.InjectCommand(new COMMAND { isvalid = true, pvcom = answers[0] == 0, isyellow = answers[1] == 1 });
+    protected override void Keep(int[] answers)
+    {
+        Log.Info("PLAY AGAIN");
+        C4CommandExecuter.InjectCommand(new COMMAND { isvalid = true, pvcom = answers[0] == 0, isyellow = answers[1] == 1 });
+    }
+
     protected override int[] TakeKept() => C4CommandExecuter.IsCommandExist(out var kept) ? [kept.pvcom ? 0 : 1, kept.isyellow ? 1 : 0] : [];
 }

@@ -1,5 +1,6 @@
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 using ZoloUI;
 
 namespace TicTacToe;
@@ -163,5 +164,6 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
     public void OnRestartGame() => game.Restart();
     public void ReloadGame() => game.ReloadGame();
     public void OnClickBack() => game.Back();
+    public void GoToLoby() => GameManager.Instance?.CloseGame();
     public void ShowSettingMenu() => game.ShowSettings();
 }

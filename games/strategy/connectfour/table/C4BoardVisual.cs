@@ -43,7 +43,10 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
         }
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
-                c4BoardCells[row, column] = grid[row, column] switch { 0 => C4Symble.PLAYER, 1 => C4Symble.OPPONENT, _ => C4Symble.EMPTY };
+            {
+                ref var cell = ref c4BoardCells[row, column];
+                cell = grid[row, column] switch { 0 => C4Symble.PLAYER, 1 => C4Symble.OPPONENT, C4Board.Empty => C4Symble.EMPTY, _ => cell };
+            }
     }
 
     /// <summary>Brings the pieces in line with the cells. Wait for it: a new piece is falling.</summary>

@@ -26,6 +26,7 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
         playAction = column =>
         {
             playAction = null;
+            Log.Info("DUNNO!: " + column);
             ShowPreview();
             chosen(column);
             choice.Finish();

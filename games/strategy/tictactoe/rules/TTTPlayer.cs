@@ -36,10 +36,21 @@ public sealed class TTTPlayer
         // It looks round every piece in turn, two frames for each direction: the fuller the board, the longer it thinks.
         int frames = 18 * active.Count + 2, best = -9999;
         (int row, int column) move = (-1, -1);
-        foreach (var cell in TTTUtility.GetValidNeighbours(board, rows, columns))
+        var evaluated = new HashSet<(int, int)>();
+        for (int i = 0; i < active.Count * TTTUtility.directions.Length; i++)
         {
+            var (piece, direction) = Math.DivRem(i, TTTUtility.directions.Length);
+            var (down, right) = TTTUtility.directions[direction];
+            var cell = (row: active[piece].row + down, column: active[piece].column + right);
+            if (!TTTUtility.IsInValidRange(cell.row, cell.column, rows, columns) || !TTTUtility.IsMoveValid(board, cell.row, cell.column)) continue;
+            string line = $"{piece} {direction} {cell}";
+            if (!evaluated.Add(cell))
+            {
+                TTTConsole.Out(line);
+                continue;
+            }
+            TTTConsole.Error(line);
             int value = Worth(board, rows, columns, cell);
-            TTTConsole.Error($"{cell.row} {cell.column}: {value}");
             // Even when everything loses it makes the other side find the way.
             bool betterStand = value == best && value < 0 && Blocks(board, rows, columns, cell) && !Blocks(board, rows, columns, move);
             if (value > best || betterStand) (best, move) = (value, cell);
