@@ -67,6 +67,7 @@ public static class Games
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
         BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
+        Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         liveCallBreak,
     ];

@@ -45,6 +45,14 @@ public sealed class BoardGameProfile : Button
 
     public Action? OnProffileButtonClicked { get; set; }
 
+    // What it shows now, for whoever shows it again.
+    public string PlayerName => nameText.Text;
+    public Picture? FacePicture => profileImage.Art;
+    public Picture? Badge => badge.Art;
+
+    /// <summary>The face is at the left end.</summary>
+    public bool IsLeft => isLeft;
+
     /// <summary>Shows or hides the sign of a computer player who is thinking.</summary>
     public bool IsThinking { get => thinking.Active; set { thinking.Active = value; Arrange(); } }
 

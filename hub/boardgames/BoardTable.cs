@@ -45,7 +45,7 @@ public sealed class BoardTable : Node
     /// <summary>The player at this screen first, the others in order of play.</summary>
     public IReadOnlyList<BoardGameProfile> Seats => seats;
 
-    public int Players => seats.Length;
+    public int Players => Taken.Count > 0 ? Taken.Count : seats.Length;
 
     /// <summary>The plates end with the players' scores.</summary>
     public bool HasScores
@@ -86,7 +86,27 @@ public sealed class BoardTable : Node
     public Action? Arranged { get; set; }
 
     /// <summary>Off while questions are asked: only the title and its buttons are shown then.</summary>
-    public bool IsLaid { get => isLaid; set => isLaid = plates.Active = boards.Active = controls.Active = value; }
+    public bool IsLaid
+    {
+        get => isLaid;
+        set
+        {
+            isLaid = plates.Active = boards.Active = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>The seats that play, when not all do; the others' plates are gone and leave their room.</summary>
+    public IReadOnlyList<int> Taken
+    {
+        get;
+        set
+        {
+            field = value;
+            for (int seat = 0; seat < seats.Length; seat++) seats[seat].Active = value.Contains(seat);
+            Arrange();
+        }
+    } = [];
 
     /// <summary>Lights the plate of the seat to move, -1 none.</summary>
     public void ShowTurn(int turn)
@@ -107,6 +127,8 @@ public sealed class BoardTable : Node
         Arranged?.Invoke();
     }
 
+    int SeatOf(int player) => Taken.Count > 0 ? Taken[player] : player;
+
     void PlaceBoard(float left, float top, float width, float height = 1000)
     {
         Board.Size = new(1000, height);
@@ -126,7 +148,7 @@ public sealed class BoardTable : Node
         float gap = (end - columnTop - Players * (high + tray)) / (controlled ? Players : Players - 1), y = columnTop;
         for (int i = 1; i <= Players; i++, y += high + tray + gap)
         {
-            int seat = i % Players;
+            int seat = SeatOf(i % Players);
             seats[seat].Place(columnLeft, y, columnWidth, high, isLeft: true);
             if (tray > 0) Trays[seat].Sized(columnWidth, 84).At(columnLeft + columnWidth / 2, y + high + 13 + 42);
         }
@@ -142,12 +164,13 @@ public sealed class BoardTable : Node
         controls.Width = 512;
         controls.Position = new(360, 1150);
 
-        for (int seat = 0; seat < Players; seat++)
+        for (int i = 0; i < Players; i++)
         {
-            bool upper = seat is 1 or 2, right = seat is 2 or 3, alone = Players == 2 || (Players == 3 && seat == 0);
+            int seat = SeatOf(i);
+            bool upper = Players == 2 ? i == 1 : seat is 1 or 2, right = seat is 2 or 3, alone = Players == 2 || (Players == 3 && seat == 0);
             float width = alone ? 664 : 324, y = upper ? above : below;
             bool isLeft = alone ? !upper : !right;
-            seats[seat].Place(right ? 368 : margin, y, width, high, isLeft);
+            seats[seat].Place(right && !alone ? 368 : margin, y, width, high, isLeft);
             if (Trays.Count > 0) Trays[seat].Sized(308, high - 20).At(isLeft ? margin + width - 164 : margin + 164, y + high / 2);
         }
     }

@@ -70,18 +70,32 @@ public abstract class BoardGameScene : Scene
     /// <summary>Seats the players, each with a side, and shows the table.</summary>
     protected void Seat(bool computer, params ReadOnlySpan<Side> sides)
     {
-        names = new string[sides.Length];
         bool few = sides.Length == 2;
-        for (int i = 0; i < sides.Length; i++)
+        var players = new Sitter[sides.Length];
+        for (int i = 0; i < players.Length; i++)
         {
-            var (seat, side, face) = (Table.Seats[i], sides[i], i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null);
-            names[i] = !computer ? $"Player {i + 1}" : i == 0 ? "" : few ? "Computer" : face!.Name;
-            if (names[i].Length > 0) seat.SetName(names[i]);
+            var face = i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null;
+            players[i] = new(i, sides[i], !computer ? $"Player {i + 1}" : i == 0 ? "" : few ? "Computer" : face!.Name, face);
+        }
+        Seat(players);
+        if (!few) return;
+        foreach (var player in players) Table.Seats[player.Seat].SetNote(player.Side.Name);
+    }
+
+    /// <summary>Seats players under names of the game's own, and shows the table. Seats that nobody takes are left out.</summary>
+    protected void Seat(params IReadOnlyList<Sitter> players)
+    {
+        names = new string[Table.Seats.Count];
+        foreach (var (number, side, name, face) in players)
+        {
+            var seat = Table.Seats[number];
+            names[number] = name;
+            if (name.Length > 0) seat.SetName(name);
             if (face is not null) seat.SetProfile(face.Pic, false);
             seat.SetIndicatorColor(side.Colour, true);
-            if (few) seat.SetNote(side.Name);
-            else seat.SetBadge(side.Piece);
+            if (players.Count > 2) seat.SetBadge(side.Piece);
         }
+        Table.Taken = [.. players.Select(static player => player.Seat)];
         Table.IsLaid = true;
     }
 
@@ -94,7 +108,7 @@ public abstract class BoardGameScene : Scene
     protected void ShowTurn(int seat)
     {
         Table.ShowTurn(seat);
-        Table.Header.Subtitle = names[seat] == "" ? "Your turn" : names[seat] + "'s turn";
+        Table.Header.Subtitle = names[seat] == "" ? "Your turn" : names[seat].Trim() + "'s turn";
     }
 
     /// <summary>Lets a computer player think, off the main thread, and shows it.</summary>

@@ -7,6 +7,9 @@ namespace ZoloUI;
 /// <summary>What a player plays: its name, its colour, its piece.</summary>
 public sealed record Side(string Name, SKColor Colour, Picture? Piece = null);
 
+/// <summary>Somebody at the table. The person at this screen has no name here: the plate knows it.</summary>
+public sealed record Sitter(int Seat, Side Side, string Name = "", AvatarProfile? Face = null);
+
 /// <summary>One answer: its words, with a sign of the house or a piece of the game.</summary>
 public sealed record Choice(string Text, string? Sign = null, Picture? Piece = null)
 {

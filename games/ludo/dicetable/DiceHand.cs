@@ -1,0 +1,94 @@
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloUI;
+
+namespace Zolo.DiceTable;
+
+/// <summary>
+/// The die in the hand of the seat on turn, and the button that throws it. In a tall window both lie on the seat's plate, in
+/// a wide one in a tray below the plates. Add <see cref="Tray"/> to the table's controls and call <see cref="Arrange"/> when
+/// the table has arranged itself.
+/// </summary>
+public sealed class DiceHand : Node
+{
+    const float size = 92;
+
+    readonly Die die = new();
+    readonly PushButton roll;
+    BoardTable? table;
+    Operation? thrown;
+    int holder = -1;
+
+    public DiceHand() : base("Dice")
+    {
+        TakesInput = true;
+        this.Fill();
+        roll = PushButton.Primary("Roll", () => thrown?.Finish());
+        Add(die).Sized(size, size);
+        Add(roll);
+        die.Active = roll.Active = false;
+    }
+
+    /// <summary>The ground on which both lie in a wide window.</summary>
+    public Node Tray { get; } = new Inset { Radius = 40 }.Sized(442, 159);
+
+    /// <summary>For trying things out: the next throws show what stands here. Only development builds read it.</summary>
+    public string customInput { get; set; } = "";
+
+    public int? Typed => Build.IsDevelopment && int.TryParse(customInput, out int eyes) && eyes is >= 1 and <= 6 ? eyes : null;
+
+    public void Arrange(BoardTable table)
+    {
+        this.table = table;
+        bool wide = table.Width > table.Height;
+        var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
+        die.Position = FromCanvas(place);
+        if (wide) roll.Sized(258, 84).Position = FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));
+        else roll.Sized(size, size).Position = die.Position;
+        Show();
+
+        Vector2 OnPlate()
+        {
+            if (holder < 0) return default;
+            var plate = table.Seats[holder];
+            bool isLeft = plate.IsLeft;
+            return plate.ToCanvas(new(isLeft ? plate.Width - 56 : 56, plate.Height / 2));
+        }
+    }
+
+    /// <summary>In a tall window the button lies in the die's place.</summary>
+    void Show()
+    {
+        bool waits = thrown is { IsDone: false };
+        roll.Active = waits || (holder >= 0 && IsWide);
+        roll.Enabled = waits;
+        die.Active = holder >= 0 && (IsWide || !waits);
+    }
+
+    bool IsWide => table is { } known && known.Width > known.Height;
+
+    /// <summary>Gives the die to a seat; -1 takes it away.</summary>
+    public void Give(int seat)
+    {
+        (holder, thrown) = (seat, null);
+        if (table is not null) Arrange(table);
+        if (seat >= 0) die.Shake();
+    }
+
+    /// <summary>Waits until the person who holds the die has thrown it, once.</summary>
+    public Awaited Asked()
+    {
+        thrown = new Operation();
+        Show();
+        if (!IsWide) roll.PopIn();
+        return thrown;
+    }
+
+    public IEnumerator<Wait> Roll(int eyes)
+    {
+        thrown = null;
+        Show();
+        return die.Roll(eyes);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Zolo.Engine;
+using ZoloUI;
+
+namespace Zolo.DiceTable;
+
+/// <summary>A pawn; it stands on its foot.</summary>
+public sealed class Pawn : Image
+{
+    const float hop = 14;
+
+    public Pawn(Side colour, float width) : base(Colours.PawnOf(colour))
+    {
+        this.Sized(width, width * 1.4f);
+        Pivot = new(0.5f, 125f / 140);
+    }
+
+    /// <summary>One step: it hops there and lands with a knock.</summary>
+    public Awaited Hop(Vector2 place, double seconds)
+    {
+        var from = Position;
+        return this.Tween(seconds, time => Position = Vector2.Lerp(from, place, time) - new Vector2(0, 4 * hop * time * (1 - time))).Ease(Ease.InOutSine);
+    }
+
+    /// <summary>Several pawns share a place: each game has its own table of where they stand then, and how large.</summary>
+    /// <param name="places">for each number of pawns their places, from the middle</param>
+    public static void Share(IReadOnlyList<Pawn> pawns, Vector2 place, IReadOnlyList<Vector2[]> places, IReadOnlyList<float> sizes, double seconds)
+    {
+        if (pawns.Count == 0 || pawns.Count > places.Count) return;
+        for (int i = 0; i < pawns.Count; i++)
+        {
+            pawns[i].StopMotion();
+            pawns[i].MoveTo(place + places[pawns.Count - 1][i], seconds);
+            pawns[i].ScaleTo(sizes[pawns.Count - 1], seconds);
+        }
+        // Who stands lower stands in front.
+        foreach (var pawn in pawns.Zip(places[pawns.Count - 1]).OrderBy(static one => one.Second.Y)) pawn.First.ToFront();
+    }
+}

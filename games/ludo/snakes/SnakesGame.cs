@@ -1,0 +1,16 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Snakes;
+
+public static class SnakesGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Snakes and Ladders", Description = "Up the ladders, down the snakes.", UniqueName = "snakes_and_ladders",
+        Keywords = ["snakes", "ladders", "dice", "ludo", "board"], AnalyticsPrefix = "snakes_and_ladders", SaveFileName = "snakes_and_ladders",
+        Icon = GameIcon.Of("snakes-and-ladders").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 4,
+        GameScenes = [SceneReference.To<SnakesScene>("snakes_game_scene")], GameSceneOrientation = Orientation.Any,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
+    };
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Zolo.DiceTable;
+using Zolo.Engine;
+using ZoloUI;
+
+namespace Zolo.Snakes;
+
+public sealed class SnakesScene : BoardGameScene
+{
+    const double afterDie = 0.5, drain = 0.08;
+
+    static readonly Side[] colours = [Colours.Red, Colours.Blue, Colours.Yellow, Colours.Green];
+
+    readonly Question players = DiceQuestions.WhoPlays("hub/icons/snakes-and-ladders-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour(colours);
+    readonly SnakesBoard board;
+    readonly DiceHand dice = new();
+
+    public SnakesScene() => board = new() { Home = HomeOf };
+
+    public override IEnumerable<string> Art => ["hub/icons/snakes-and-ladders-art@460", "hub/effects/ray-wheel@1000", "snakes/board@698", "dicetable/*"];
+
+    protected override BoardTable Lay()
+    {
+        var table = new BoardTable("Snakes and Ladders", players: 4) { Board = board, Controls = [dice.Tray], HasTallControls = false };
+        table.Arranged = () =>
+        {
+            dice.Arrange(table);
+            board.PlaceWaiting();
+        };
+        table.Add(dice);
+        return table;
+    }
+
+    /// <summary>Beside the face of a seat.</summary>
+    Vector2 HomeOf(int seat)
+    {
+        var plate = Table.Seats[seat];
+        float along = plate.Height * 0.88f;
+        return plate.ToCanvas(new(plate.IsLeft ? along : plate.Width - along, plate.Height * 0.94f));
+    }
+
+    protected override IEnumerator<Wait> Match()
+    {
+        yield return Ask(players);
+        yield return Ask(limit);
+        var gameType = players.Answer switch { DiceQuestions.People => GameType.PvP, DiceQuestions.Quick => GameType.Online, _ => GameType.Computer };
+        if (gameType == GameType.Computer) yield return Ask(colour);
+
+        var game = new SnakeLudoGame(gameType, limit.Answer + 2, new(World.Random.Next()));
+        Seat(game);
+        while (!game.IsOver)
+        {
+            var seat = game.Current;
+            ShowTurn(seat.PlayerNo);
+            if (gameType != GameType.PvP && !seat.AI) Table.Header.Subtitle = "Your turn";
+            dice.Give(seat.PlayerNo);
+            if (seat.AI) yield return Wait.For(Hesitate(seat.PlayerNo));
+            else
+            {
+                AudioManager.instance?.PlayAudioClip("your-turn", 0.5f);
+                if (seat.PlayerNo == 0) VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_HIGH);
+                yield return dice.Asked();
+            }
+            var turn = game.Play(dice.Typed);
+            yield return Wait.For(dice.Roll(turn.Eyes));
+            yield return Wait.Seconds(afterDie);
+            if (turn.Throw == Throw.Walks) yield return Wait.For(board.Walk(turn));
+            ShowNote(seat);
+            if (turn.Throw == Throw.Walks) yield return Wait.Seconds(turn.Finishes ? 0.1 : turn.Passage == PointType.none ? 0.3 : 0.5);
+        }
+        dice.Give(-1);
+        Table.ShowTurn(-1);
+        Table.Header.Subtitle = "";
+        yield return Wait.Seconds(0.6);
+        var ranked = game.Ranking.ToArray();
+        Table.Add(new RankList("Ranking", [.. ranked.Select(player => Table.Seats[player.PlayerNo])], gameType == GameType.PvP || ranked[0].PlayerNo == 0));
+    }
+
+    void Seat(SnakeLudoGame game)
+    {
+        // The person's colour decides the others': they follow round the table.
+        int picked = game.gameType == GameType.Computer ? colour.Answer : 0;
+        var sides = new Side[4];
+        for (int seat = 0; seat < 4; seat++) sides[seat] = colours[(picked - seat + 4) % 4];
+        Seat([.. game.PlayerList.Select((player, i) =>
+        {
+            int seat = player.PlayerNo;
+            var face = seat > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null;
+            string name = game.gameType switch { GameType.Computer => sides[seat].Name, GameType.PvP => $"Player {i + 1}", _ => face?.Name ?? "" };
+            return new Sitter(seat, sides[seat], name, face);
+        })]);
+        foreach (var player in game.PlayerList) Table.Seats[player.PlayerNo].SetBadge(sides[player.PlayerNo].Piece);
+        board.Lay(game.PlayerList.Select(player => (player.PlayerNo, sides[player.PlayerNo])));
+        foreach (var player in game.PlayerList) ShowNote(player);
+    }
+
+    void ShowNote(SnakeLudoPlayer player) => Table.Seats[player.PlayerNo].SetNote(player.moveActive ? "" : "Needs a 1");
+
+    /// <summary>A computer player lets its clock run for a moment before it throws.</summary>
+    IEnumerator<Wait> Hesitate(int seat)
+    {
+        var clock = ClockOf(seat);
+        double seconds = 0.15 * World.Random.NextDouble() / drain;
+        yield return clock.Tween(seconds, time => clock.Filled = 1 - (float)(time * seconds * drain)).Ease(Ease.Linear);
+        clock.Filled = 0;
+    }
+}

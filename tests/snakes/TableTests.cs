@@ -1,0 +1,58 @@
+using Zolo.DiceTable;
+using Zolo.Engine;
+using Zolo.Snakes;
+
+namespace Zolo.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly GameTable table = new(SnakesGame.Record("22"));
+
+    public void Dispose() => table.Dispose();
+
+    /// <summary>Throws whenever it may, until the ranking is shown.</summary>
+    void PlayToTheEnd()
+    {
+        for (int steps = 0; !table.Shows("Ranking"); steps++)
+        {
+            Assert.True(steps < 20000);
+            if (table.World.Find("Roll") is { IsActive: true, TakesInput: true }) table.Tap("Roll", 0.1);
+            else table.World.Play(0.5);
+        }
+    }
+
+    [Theory]
+    [InlineData("Play the computer", "Four players", "Blue")]
+    [InlineData("Play together", "Two players", "")]
+    [InlineData("Quick table", "Three players", "")]
+    public void A_match_is_played_to_its_ranking(string who, string many, string colour)
+    {
+        table.Tap(who);
+        table.Tap(many);
+        if (colour != "") table.Tap(colour);
+        PlayToTheEnd();
+        table.Tap("Play again", 3);
+        Assert.True(table.Shows("Play the computer"));
+    }
+
+    [Fact]
+    public void Many_taps_throw_once()
+    {
+        table.Tap("Play together");
+        table.Tap("Two players", 1);
+        var dice = (DiceHand)table.World.Find("Dice")!;
+        bool development = Build.IsDevelopment;
+        (Build.IsDevelopment, dice.customInput) = (true, "2");
+        var place = table.World.Find("Roll")!.CanvasCentre;
+        for (int i = 0; i < 8; i++)
+        {
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Step(0.05);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Step(0.05);
+        }
+        table.World.Play(4);
+        Build.IsDevelopment = development;
+        Assert.True(table.Shows("Player 2's turn"));
+    }
+}
