@@ -66,6 +66,7 @@ public static class Games
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
         BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),
+        ThreeBeads.ThreeBeadsGame.Record(Id(Number.ThreeBeads)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),

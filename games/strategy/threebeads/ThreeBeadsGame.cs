@@ -1,0 +1,16 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace ThreeBeads;
+
+public static class ThreeBeadsGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "3 Beads", Description = "Slide three beads into a line.", UniqueName = "three_beads",
+        Keywords = ["three", "beads", "line", "board"], AnalyticsPrefix = "three_beads", SaveFileName = "three_beads",
+        Icon = GameIcon.Of("3-beads").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        GameScenes = [SceneReference.To<ThreeBeadsScene>("threebeads_game_scene")], GameSceneOrientation = Orientation.Any,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 5,
+    };
+}

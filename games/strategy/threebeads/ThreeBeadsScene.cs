@@ -1,0 +1,57 @@
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using ZoloUI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace ThreeBeads;
+
+public sealed class ThreeBeadsScene : BoardGameScene
+{
+    const double turnDelay = 1;
+
+    readonly ThreeBeadsBoard table = new();
+    readonly Question players = Question.WhoPlays("hub/icons/3-beads-art");
+
+    public override IEnumerable<string> Art => ["hub/icons/3-beads-art@460", "hub/effects/ray-wheel@1000", "threebeads/board@698", "threebeads/*"];
+
+    protected override BoardTable Lay() => new("3 Beads") { Board = table };
+
+    protected override IEnumerator<Wait> Match()
+    {
+        yield return Ask(players);
+
+        bool isAIactive = players.Answer == 0;
+        var mode = isAIactive ? GameModes.GMODE_1P : GameModes.GMODE_2P;
+        var board = new TBBoardManager { CurrentTurn = (TBPlayerType)World.Random.Next(2) };
+        var computer = new TBAIManager(board, new(World.Random.Next()));
+        table.Begin(board);
+        Seat(isAIactive, ThreeBeadsBoard.Sides);
+        for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetIndicator(ThreeBeadsBoard.Sides[seat].Piece);
+        SystemAnalyticsHandler.OnGameStarted(mode, -1);
+
+        while (!board.IsOver)
+        {
+            var (from, way) = ((Point?)null, SwipeDirection.None);
+            ShowTurn((int)board.CurrentTurn);
+            table.CheckBeadsToHighLight();
+            if (isAIactive && board.CurrentTurn == TBPlayerType.Enemy)
+            {
+                Table.Seats[1].IsThinking = true;
+                yield return Wait.Seconds(turnDelay);
+                Table.Seats[1].IsThinking = false;
+                if (computer.Decide() is { } move) (from, way) = (move.MatcingBead.AssignedPoint, move.MovingDirection);
+            }
+            else yield return table.Touch.Choose((point, chosen) => (from, way) = (point, chosen));
+
+            if (from?.AssignedBead is not { } bead || !board.MoveBead(from, way)) continue;
+            AudioManager.instance?.PlayAudioClip("wood", 1);
+            yield return table.MoveTo(bead);
+        }
+        var winner = board.CurrentTurn;
+        Log.Info("Game Over-> Winner is: " + winner);
+        table.MarkWin(winner);
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+        SystemAnalyticsHandler.OnGameComplete(winner == TBPlayerType.Player && isAIactive ? 1 : -1, mode, -1);
+        End((int)winner);
+    }
+}
