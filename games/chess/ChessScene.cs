@@ -19,6 +19,7 @@ public sealed class ChessScene : BoardGameScene
     {
         base.Build(stage);
         stage.Host(game);
+        stage.Host(new EngineHelper());
     }
 
     protected override IEnumerator<Wait> Match()

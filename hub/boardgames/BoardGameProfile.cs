@@ -105,7 +105,7 @@ public sealed class BoardGameProfile : Button
         }
     }
 
-    /// <summary>Shows a sign in place of the note.</summary>
+    /// <summary>Shows a sign below the name and the note.</summary>
     public void AddUnderName(Node sign)
     {
         underName = Add(sign);
@@ -154,9 +154,11 @@ public sealed class BoardGameProfile : Button
         noteText.Active = !counted && !(isPlaced && IsThinking);
         float room = Width - face - 44 - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
         nameText.Scale = new(shrunk);
-        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, noted ? middle - 15 : middle);
-        noteText.Position = Side(face + 20 + noteText.Width / 2, middle + 18);
-        if (underName?.Parent == this) underName.Position = Side(face + 14 + underName.Width / 2, middle + 20);
+        // A sign below them moves both up.
+        bool isSigned = underName is { Active: true } && underName.Parent == this;
+        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, !noted ? middle : isSigned ? middle - 31 : middle - 15);
+        noteText.Position = Side(face + 20 + noteText.Width / 2, isSigned ? middle - 5 : middle + 18);
+        if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
         // At a table it takes the place of the note: the end of the plate may hold a tray.
         thinking.Size = isPlaced ? new(60, 39) : new(96, 62);
         thinking.Position = isPlaced ? Side(face + 50, middle + 21) : Side(face + 20 + nameText.Width + 72, middle);

@@ -48,7 +48,7 @@ public class RulesTests
     public void Commands_that_make_no_sense_are_answered_and_change_nothing()
     {
         Answers answers = new();
-        Assert.Empty(answers.Send(""));
+        Assert.Empty(answers.Send("", null!));
         foreach (string command in new[] { "chess", "move  e4", "chess x", "select z9", "select e10", "promote Q", "board x", "random_move red" })
             Assert.Equal([$"Message 1 Wrong input! {command}"], answers.Send(command));
         foreach (string move in new[] { "E4", "e5", "e2e4", "Nf4", "Qe2e4", "N", "Nx", "ex", "e4=Q", "exd3", "O-O", "Ke1g1", "`e4", "x" })
@@ -123,6 +123,26 @@ public class RulesTests
     [InlineData("k7/8/8/8/8/N7/1r6/N1K5 w - - 0 1", "Kxb2", "CutPiece r")]
     public void Mate_and_draws_are_told_apart_from_play_that_goes_on(string fen, string moves, string lastAnswer) =>
         Assert.Equal(lastAnswer, new Answers(fen: fen).Play(moves).Last());
+
+    [Fact]
+    public void Without_the_legality_test_pawns_still_move_like_pawns()
+    {
+        Answers answers = new();
+        LogicData.preSelectMode = true;
+        foreach (string move in new[] { "e5", "e3+", "exd3", "e7" }) Assert.Equal(["refused []"], answers.Play(move));
+        Assert.StartsWith("MoveInfo", answers.Play("Ng1g4")[0]);
+        Assert.StartsWith("MoveInfo", answers.Play("g5")[0]);
+        Assert.Equal(["refused []"], answers.Play("g5"));
+    }
+
+    [Fact]
+    public void A_new_take_back_copy_holds_the_start_of_a_game()
+    {
+        Answers answers = new();
+        answers.Play("e4 e5");
+        Array.Copy(new BackupAllData().UndoData(), ChessBoard.Instance.board, 64);
+        Assert.Equal(Positions.Start, answers.Fen);
+    }
 
     [Fact]
     public void A_pawn_on_its_last_rank_waits_for_the_choice_of_piece()

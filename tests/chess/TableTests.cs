@@ -100,6 +100,10 @@ public sealed class TableTests : IDisposable
         Tap("Done", 1);
         Tap("Play again", 3);
         Assert.True(Shows("Play the computer"));
+        Assert.False(Data.isGamePlaying);
+        Tap("Back", 2);
+        Assert.False(Shows("Are you sure you want to exit?"));
+        Assert.Contains(world.Scenes, scene => scene is Lounge);
         Assert.Empty(errors);
 
         void MoveByMouse(string text)

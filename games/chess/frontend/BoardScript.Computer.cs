@@ -20,7 +20,7 @@ public sealed partial class BoardScript
     IEnumerator<Wait> StartEngine()
     {
         yield return Wait.Seconds(0.01);
-        ai = new ConnectionToAI(World);
+        ai = new ConnectionToAI(EngineHelper.Instance());
         isAiThinking = Data.plyer == Player.BLACK;
         Log.Info("Chess Engine Connection Info: " + ai.ConnectEngine(Data.plyer == Player.WHITE, Data.aiThinkTime, Data.elo));
     }

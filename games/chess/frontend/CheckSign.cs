@@ -18,7 +18,7 @@ public sealed class CheckSign : Surface
         Active = text.Length > 0;
         label.Text = text;
         if (!Active || plate is null) return;
-        Size = new(Math.Max(label.Width + 32, 132), 36);
+        Size = new(Math.Max(label.Width + 32, 132), 34);
         label.Position = new(Width / 2, Height / 2);
         plate.AddUnderName(this);
         this.StopMotion();

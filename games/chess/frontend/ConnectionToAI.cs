@@ -4,7 +4,7 @@ using Zolo.Engine;
 namespace Zolo.Chess;
 
 /// <summary>The board's line to the computer, new for every game.</summary>
-public sealed class ConnectionToAI(World world)
+public sealed class ConnectionToAI(EngineHelper helper)
 {
     /// <summary>One computer for the whole run. It thinks beside the game, with the world's clock and luck.</summary>
     sealed class Plugin
@@ -17,17 +17,17 @@ public sealed class ConnectionToAI(World world)
 
     static ChessModule PluginClass => World.Own<Plugin>().Module;
 
-    public AICallback Callback { get; } = new(world);
+    public AICallback Callback { get; } = new(helper);
 
     public string ConnectEngine(bool isHumanWhite, int thinkingTime, int elo) => PluginClass.startModule(Callback, isHumanWhite, thinkingTime, elo);
     public string SetFanBoard(string fan) => PluginClass.setFANBoard(fan);
     public string HumanMove(int form, int to, int promote) => PluginClass.humanMove(form, to, promote);
 }
 
-/// <summary>Brings the computer's answers to the main thread and drops those that no longer fit.</summary>
-public sealed class AICallback(World world) : ChessCallback
+/// <summary>Takes the computer's answers and drops those that no longer fit.</summary>
+public sealed class AICallback(EngineHelper helper) : ChessCallback
 {
-    public void moveFromAI(string s) => world.Post(() => Receive(s.Trim()));
+    public void moveFromAI(string s) => helper.Enqueue(() => Receive(s.Trim()));
 
     void Receive(string s)
     {
@@ -37,8 +37,8 @@ public sealed class AICallback(World world) : ChessCallback
         if (count < 0) BoardScript.BoardGameOver((GameResult)(-1 - count));
         else if (count > Data.totalMove)
         {
-            Data.AiMoveStr = s;
-            board.MoveAiTarget(AIToProtocol.GetAIMove(s));
+            Log.Info("-------------------->>>> Helper android: " + s);
+            helper.MoveAI(s);
         }
     }
 }

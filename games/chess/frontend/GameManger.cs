@@ -78,12 +78,10 @@ public sealed class GameManger : Component
         header.OpponentProfile.SetNote(isBottom ? "" : Data.IsAgainstComputer ? "Thinking..." : side);
     }
 
-    /// <summary>"Check!" in place of the note of the player who has to answer it; an empty text hides it.</summary>
+    /// <summary>"Check!" on the plate of the player who has to answer it; an empty text hides it.</summary>
     public void SetCheckText(string text)
     {
-        var badge = Data.IsPersonsTurn ? BoardGameHeader.Instance?.PlayerProfile : BoardGameHeader.Instance?.OpponentProfile;
-        if (text != "") badge?.SetNote(" ");
-        m_CheckText.Show(text, badge);
+        m_CheckText.Show(text, Data.IsPersonsTurn ? BoardGameHeader.Instance?.PlayerProfile : BoardGameHeader.Instance?.OpponentProfile);
     }
 
     public void ShowUndo(bool state) => m_UndoBtn.Active = state;

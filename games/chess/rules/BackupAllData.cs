@@ -1,13 +1,13 @@
 namespace ChessLogicProtocol;
 
-/// <summary>One copy of the whole game, for the single take-back.</summary>
+/// <summary>One copy of the whole game, for the single take-back. A new one holds the start of a game.</summary>
 public sealed class BackupAllData
 {
-    readonly char[,] board = new char[8, 8];
+    readonly char[,] board = ChessBoard.Standard();
     List<string> moves = [], lastMove = [];
     List<char> cutPieces = [];
-    (bool, bool, King, bool, bool, bool, string, int, bool, string, char, bool) turn = Turn;
-    (bool, bool, bool, bool, bool, bool, string, int, int) rights = Rights;
+    (bool, bool, King, bool, bool, bool, string, int, bool, string, char, bool) turn = (true, false, King.NONE, false, false, false, "", -1, false, "", Pieces.empty, false);
+    (bool, bool, bool, bool, bool, bool, string, int, int) rights = (true, true, false, false, false, false, "-", 0, 1);
 
     public void Backup(char[,] boardArr)
     {

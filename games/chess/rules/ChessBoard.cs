@@ -22,9 +22,16 @@ public sealed partial class ChessBoard
         Instance.backup = singleUndo ? new BackupAllData() : null;
     }
 
+    internal static char[,] Standard()
+    {
+        var cells = new char[8, 8];
+        for (int i = 0; i < 64; i++) cells[i / 8, i % 8] = StandardPosition[i];
+        return cells;
+    }
+
     public void NewBoard()
     {
-        for (int i = 0; i < 64; i++) board[i / 8, i % 8] = StandardPosition[i];
+        Array.Copy(Standard(), board, board.Length);
         LogicData.Reset();
         CheckValidChessBoard();
         backup?.Backup(board);

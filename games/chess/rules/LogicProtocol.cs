@@ -22,10 +22,10 @@ public sealed class LogicProtocol
         ChessBoard.CreateInstance(preSelectMode, singleUndo);
     }
 
-    public void Task(string task)
+    public void Task(string? task)
     {
+        if (string.IsNullOrEmpty(task)) return;
         storeTask = task;
-        if (task == "") return;
         string[] words = task.Split(' ');
         string keyword = words[0].ToLowerInvariant();
         if (words.Length != 2 || !Key.superKeyArray.Contains(keyword))

@@ -26,10 +26,10 @@ public sealed class MoveInfo
 
     MoveReport report;
 
-    public MoveReport GetMoveReport(string pgn)
+    public MoveReport GetMoveReport(string? pgn)
     {
-        report = new MoveReport { pgn = pgn };
-        StoreMoveReportData(pgn);
+        report = new MoveReport { pgn = pgn ?? "" };
+        StoreMoveReportData(report.pgn);
         return report;
     }
 
@@ -70,11 +70,12 @@ public sealed class MoveInfo
         report.piece = Fun.RealPiece(Pieces.K);
         report.castlingMove = pgn.ToUpperInvariant();
         char row = LogicData.isWhiteTurn ? '1' : '8';
-        if (report.castlingMove == Pieces.castling[0]) CastlingHelperMethod(row, Pieces.kingRook, Pieces.kingKingSite, Pieces.rookKingSite);
-        else CastlingHelperMethod(row, Pieces.queenRook, Pieces.kingQueenSite, Pieces.rookQueenSite);
+        if (report.castlingMove == Pieces.castling[0]) CastlingHelperMethod(row, Pieces.kingRook, Pieces.kingKingSite, Pieces.rookKingSite, row, Pieces.rookKingSite);
+        else CastlingHelperMethod(row, Pieces.queenRook, Pieces.kingQueenSite, Pieces.rookQueenSite, row, Pieces.rookQueenSite);
     }
 
-    public void CastlingHelperMethod(char row, char rook, char newKing, char newRook)
+    /// <param name="castlingRow">and the file that the king crosses: the other four tell them already</param>
+    public void CastlingHelperMethod(char row, char rook, char newKing, char newRook, char castlingRow, char jumpCol)
     {
         report.start = Fun.GetSquare(Pieces.king, row);
         report.start2 = Fun.GetSquare(rook, row);
@@ -107,6 +108,8 @@ public sealed class MoveInfo
         var back = LogicData.isWhiteTurn ? Direction.Bottom : Direction.Top;
         var behind = Fun.TargetSquare(report.end, back, 1);
         if (behind.invalid) return false;
+        bool isFree = Fun.Piece(report.end) == Pieces.empty;
+        if (isCapture ? isFree && report.end != Fun.PassedSquare() : !isFree) return false;
         if (isCapture) report.start = Fun.GetSquare(text[0], behind.position[1]);
         else
         {
