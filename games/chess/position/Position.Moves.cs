@@ -1,6 +1,6 @@
-using static Zolo.Chess.Opponent.Bitboard;
+using static Zolo.Chess.Bitboard;
 
-namespace Zolo.Chess.Opponent;
+namespace Zolo.Chess;
 
 /// <summary>Finds the moves.</summary>
 public partial struct Position

@@ -1,10 +1,10 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
-namespace Zolo.Chess.Opponent;
+namespace Zolo.Chess;
 
 /// <summary>Sets of squares, a bit for each: a1 is bit 0, h8 bit 63. Says what a piece attacks from a square.</summary>
-static class Bitboard
+public static class Bitboard
 {
     public const ulong FileA = 0x0101010101010101, Rank1 = 0xFF;
 

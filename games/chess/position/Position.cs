@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
-using static Zolo.Chess.Opponent.Bitboard;
+using static Zolo.Chess.Bitboard;
 
-namespace Zolo.Chess.Opponent;
+namespace Zolo.Chess;
 
 /// <summary>
 /// A position made for searching: copy it, play a move on the copy, throw the copy away. White is side 0, black side 1;
@@ -27,14 +27,14 @@ public partial struct Position
     public ulong Key { get; private set; }
 
     public readonly Kind this[int square] => cells[square];
-    internal readonly ulong Of(Kind kind, int side) => kinds[(int)kind] & sides[side];
-    internal readonly ulong Of(int side) => sides[side];
-    internal readonly ulong All => sides[0] | sides[1];
+    public readonly ulong Of(Kind kind, int side) => kinds[(int)kind] & sides[side];
+    public readonly ulong Of(int side) => sides[side];
+    public readonly ulong All => sides[0] | sides[1];
     public readonly int King(int side) => First(Of(Kind.King, side));
     public readonly bool IsCheck => IsAttacked(King(Side), Side ^ 1);
 
     /// <summary>How many pieces besides pawns and the king are left to that side.</summary>
-    internal readonly int Pieces(int side) => Count(sides[side] & ~kinds[(int)Kind.Pawn] & ~kinds[(int)Kind.King]);
+    public readonly int Pieces(int side) => Count(sides[side] & ~kinds[(int)Kind.Pawn] & ~kinds[(int)Kind.King]);
 
     /// <summary>Nobody has a pawn, a rook or a queen, nor more than one bishop or knight: the game ends drawn.</summary>
     public readonly bool IsBare =>
@@ -43,13 +43,13 @@ public partial struct Position
     public readonly bool IsAttacked(int square, int by) => (Attackers(square, All) & sides[by]) != 0;
 
     /// <summary>All pieces of both sides that attack the square when so much of the board is occupied.</summary>
-    internal readonly ulong Attackers(int square, ulong occupied) =>
+    public readonly ulong Attackers(int square, ulong occupied) =>
         Knight[square] & kinds[(int)Kind.Knight] | Bitboard.King[square] & kinds[(int)Kind.King]
         | Pawn[64 + square] & Of(Kind.Pawn, 0) | Pawn[square] & Of(Kind.Pawn, 1)
         | Rook(square, occupied) & (kinds[(int)Kind.Rook] | kinds[(int)Kind.Queen])
         | Bishop(square, occupied) & (kinds[(int)Kind.Bishop] | kinds[(int)Kind.Queen]);
 
-    internal static ulong Reach(Kind kind, int square, ulong occupied) => kind switch
+    public static ulong Reach(Kind kind, int square, ulong occupied) => kind switch
     {
         Kind.Knight => Knight[square],
         Kind.Bishop => Bishop(square, occupied),
@@ -90,7 +90,7 @@ public partial struct Position
     }
 
     /// <summary>The other side moves twice; the search asks so how much a move is worth at all.</summary>
-    internal void Pass()
+    public void Pass()
     {
         Key ^= Keys.Passed(passed) ^ Keys.Side;
         passed = -1;
@@ -99,7 +99,7 @@ public partial struct Position
     }
 
     /// <summary>The same position with one piece less.</summary>
-    internal readonly Position Without(int square)
+    public readonly Position Without(int square)
     {
         var position = this;
         position.Flip(cells[square], (int)(sides[1] >> square & 1), square, Kind.None);

@@ -1,4 +1,4 @@
-namespace Zolo.Chess.Opponent;
+namespace Zolo.Chess;
 
 /// <summary>Reads positions and writes moves.</summary>
 public partial struct Position

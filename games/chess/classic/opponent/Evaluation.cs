@@ -1,4 +1,4 @@
-using static Zolo.Chess.Opponent.Bitboard;
+using static Zolo.Chess.Bitboard;
 
 namespace Zolo.Chess.Opponent;
 

@@ -1,4 +1,4 @@
-namespace Zolo.Chess.Opponent;
+namespace Zolo.Chess;
 
 public enum Kind : byte { Pawn, Knight, Bishop, Rook, Queen, King, None }
 
