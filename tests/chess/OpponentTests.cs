@@ -110,14 +110,17 @@ public class OpponentTests
     {
         Heard heard = new();
         List<Thread> threads = [];
-        ChessModule module = new(3, work => { threads.Add(new(() => work())); threads[^1].Start(); }, Clock);
+        // Time passes by looking at the clock, so that a busy machine changes nothing.
+        double now = 0, tick = 0.01;
+        ChessModule module = new(3, work => { threads.Add(new(() => work())); threads[^1].Start(); }, () => now += tick);
         module.startModule(heard, true, 300, 2500);
-        double start = Clock();
         module.setFANBoard(Positions.Crowded);
         threads[^1].Join();
-        Assert.InRange(Clock() - start, 0, 0.4);
+        Assert.InRange(now, 0.15, 0.35);
         Assert.Equal(1, heard.Count);
 
+        tick = 0;
+        module.startModule(heard, true, 60_000, 2500);
         module.setFANBoard(Positions.Crowded);
         module.startModule(heard, true, 300, 100);
         threads.ForEach(thread => thread.Join());
