@@ -1,21 +1,14 @@
 namespace Zolo.CallBreak.Tests;
 
-using Zolo.Engine;
+using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {
-    readonly string folder = DataFolder.Path = Path.Combine(Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+    readonly TestFolder folder = new();
 
-    public TableTests() => Log.Echo = false;
+    public void Dispose() => folder.Dispose();
 
-    public void Dispose()
-    {
-        Log.Echo = true;
-        SafeFile.Finish();
-        if (Directory.Exists(folder)) Directory.Delete(folder, true);
-    }
-
-    bool IsSaved => File.Exists(Path.Combine(folder, "callbreak_sessionData.sav"));
+    bool IsSaved => File.Exists(Path.Combine(folder.Path, "callbreak_sessionData.sav"));
 
     [Fact]
     public void A_match_can_be_played_by_taps_alone()
@@ -27,6 +20,25 @@ public sealed class TableTests : IDisposable
         int[] totals = [.. table.Seats.Select(seat => seat.hundredths)];
         Assert.Equal(totals[0] == totals.Max() ? 1 : 0, table.End.status);
         Assert.False(IsSaved);
+    }
+
+    [Fact]
+    public void The_table_gives_every_trick_to_the_highest_spade_or_else_to_the_highest_card_of_the_suit_led()
+    {
+        var table = new Table(14);
+        List<FENNIK_KIT.RoundData> tricks = [];
+        table.PlayUntil(() =>
+        {
+            if (table.Deal.previousRoundData.Count > tricks.Count) tricks = [.. table.Deal.previousRoundData];
+            return tricks.Count == 13;
+        });
+        Assert.All(tricks, trick =>
+        {
+            var cards = trick.playedCards.Select(play => (Seat: play.Key, Card: play.Value.Single())).ToList();
+            bool isTrumped = cards.Exists(play => play.Card.CardType == FENNIK_KIT.CardType.SPADE);
+            var deciding = isTrumped ? FENNIK_KIT.CardType.SPADE : cards[0].Card.CardType;
+            Assert.Equal(cards.Where(play => play.Card.CardType == deciding).MaxBy(play => play.Card.Value).Seat, trick.winnerPlayerIndex);
+        });
     }
 
     [Fact]

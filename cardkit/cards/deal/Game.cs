@@ -197,7 +197,7 @@ public abstract class Game : Component
 
     void OnAllRoundCompleted()
     {
-        SystemAnalyticsHandler.OnLeadComplete();
+        if (GameManager.IsGameOpen) SystemAnalyticsHandler.OnLeadComplete();
         if (!CheckGameValidity()) return;
         if (!dataSavedAlready) SaveGame();
         ShowScoreboard(() => gameFinishedCallback?.Invoke());

@@ -73,7 +73,7 @@ public abstract class GameController : Component
             PromptPreviousGameDataLoaded(OnResumeAnswered);
         }
         else BeginMatch();
-        SystemAnalyticsHandler.OnGameStarted(AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (GameManager.IsGameOpen) SystemAnalyticsHandler.OnGameStarted(AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }
 
     void OnResumeAnswered(bool resume)

@@ -18,6 +18,9 @@ public sealed class GameManager : Component
 
     public static GameManager? instance => World.Published<GameManager>();
 
+    /// <summary>Whether a game of the program is open. A table that stands alone, in a test or to look at it, reports nothing.</summary>
+    internal static bool IsGameOpen => ZoloKit.GameManagementSystem.GameManager.Instance?.CurrentGame is not null;
+
     /// <summary>Marks this visit to the table in the reports.</summary>
     public string RandomID { get; private set; } = "";
 

@@ -98,7 +98,7 @@ public abstract class CardTableScene : Scene
         screen.AvatarPos = [.. Places.Select((place, seat) => stage.Add(new Node("Seat " + seat)).Sized(96, 96).At(place.Face))];
         // The player's own cards lie in front of everything on the table.
         CardPools[0].Node.MoveUnder(stage);
-        stage.Attach(new ProfileLoader { ProfileSlots = [.. screen.AvatarPos.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = MakeSeat });
+        stage.Attach(new ProfileLoader { ProfileSlots = [.. screen.AvatarPos.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = MakeSeat, HasPlayer = !IsTvMatch });
         stage.Attach(new ParticleManager { AvatarPos = screen.AvatarPos, RegularCardParticles = glows });
         screen.Bubbles = [.. Places.Select(place => stage.Add(new Node("Bubble").Sized(92, 92).At(place.Face + new Vector2(60, -48))).Attach(new ChatVisual()))];
         AddSideButtons(stage, screen);
@@ -178,6 +178,7 @@ public abstract class CardTableScene : Scene
     /// <summary>The score sheet and the end of the match.</summary>
     protected virtual void AddBoards(Stage stage, TableScreen screen)
     {
+        if (Places.Count != 4) return;   // the boards have four columns
         screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
     }

@@ -14,8 +14,8 @@ public readonly record struct SeatPlace(Vector2 Face, Vector2 Spot, float Tilt =
             2 => [player, top],
             3 => [player, new(new(626, 380), new(474, 504), 5), new(new(94, 380), new(246, 498), -4)],
             4 => [player, new(new(626, 501), new(494, 542), 5), top, new(new(94, 501), new(226, 536), -4)],
-            5 => [player, new(new(626, 610), new(502, 586), 5), new(new(520, 176), new(440, 434), 3), new(new(200, 176), new(280, 430), -2), new(new(94, 610), new(218, 580), -4)],
-            6 => [player, new(new(626, 640), new(506, 610), 5), new(new(626, 360), new(484, 458), 4), top with { Spot = new(360, 410) }, new(new(94, 360), new(236, 452), -2), new(new(94, 640), new(214, 604), -4)],
+            5 => [player, new(new(626, 610), new(498, 606), 5), new(new(520, 176), new(440, 418), 3), new(new(200, 176), new(280, 414), -2), new(new(94, 610), new(222, 602), -4)],
+            6 => [player, new(new(626, 650), new(508, 634), 4), new(new(626, 350), new(508, 448), 3), top with { Spot = new(360, 406) }, new(new(94, 350), new(212, 446), -2), new(new(94, 650), new(212, 630), -4)],
             _ => throw new ArgumentOutOfRangeException(nameof(seats), seats, "A card table has two to six seats."),
         };
     }

@@ -39,8 +39,8 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     /// <summary>The computer's choice, one of the legal cards.</summary>
     protected abstract ICard ChooseCard(List<ICard> trick, List<ICard> gone);
 
-    /// <summary>The bid that the hand is good for: the computer makes it, the player gets it as a hint.</summary>
-    public abstract int CalculateCall();
+    /// <summary>The bid that the hand is good for: the computer makes it, the player gets it as a hint. Games without bids leave it.</summary>
+    public virtual int CalculateCall() => NoBid;
 
     // ---- the hand
 

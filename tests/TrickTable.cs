@@ -1,0 +1,115 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.TrickGames;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+/// <summary>
+/// The real table of a trick game in the real hub, with a finger that taps what can be tapped. A new one finds what the last
+/// one saved, as after a pulled plug; each test has a <see cref="TestFolder"/> of its own for that.
+/// </summary>
+class TrickTable
+{
+    readonly World world;
+
+    public TrickTable(int seed, Func<Scene> table)
+    {
+        world = new World(seed);
+        var lobby = new Lobby { LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
+        var game = new ZoloKit.GameManagementSystem.Game { Id = "2", GameScenes = [new SceneReference("trick_game_scene", table)] };
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
+        WidgetObjects.AddTo(world);
+        world.Play(0.5);
+        ZoloKit.GameManagementSystem.GameManager.Instance!.OpenGame(game);
+        world.Play(1.5);
+    }
+
+    sealed class EmptyLobby : Scene
+    {
+        protected override void Build(Stage stage) { }
+    }
+
+    public bool IsOpen => world.Scenes.Any(scene => scene is TrickTableScene);
+    Scene Scene => world.Scenes.Single(scene => scene is TrickTableScene);
+    public T Find<T>() where T : class => Scene.Root.GetBelow<T>()!;
+
+    public TrickGame Deal => Find<TrickGame>();
+    public TrickGameController Match => Find<TrickGameController>();
+    public TrickPlayer[] Seats => [.. Match.players.Cast<TrickPlayer>()];
+    public TrickUIManager Screen => Find<TrickUIManager>();
+
+    /// <summary>The faces and names round the table.</summary>
+    public string People => string.Join(", ", Screen.AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!).Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
+
+    public void Wait(double seconds) => world.Play(seconds);
+    public void Skip(double seconds) => world.Step(seconds);
+
+    /// <summary>Taps a button by its text; false when it is not there to be tapped.</summary>
+    public bool Tap(string name)
+    {
+        var button = world.Scenes.Reverse().SelectMany(scene => scene.Root.GetAllBelow<Button>()).FirstOrDefault(button => button.IsActive && (button as Look.PushButton)?.Text == name);
+        return button is not null && Tap(button, button.Size / 2);
+    }
+
+    /// <summary>Tries the hand from the left until a card is taken.</summary>
+    public bool PlayAnyCard()
+    {
+        if (!Screen.TurnIndicator.Active) return false;
+        int held = Seats[0].distributedCards.Count;
+        foreach (var card in Seats[0].cardPool.RevealedCards.ToArray())
+        {
+            Tap(card, new Vector2(24, 60));
+            if (Seats[0].distributedCards.Count < held) return true;
+        }
+        return false;
+    }
+
+    bool Tap(Node node, Vector2 place)
+    {
+        var pixel = Vector2.Transform(node.ToCanvas(place), world.Screen.MatrixOf(node.Scene!.Root.Size));
+        for (var hit = world.Input.HitAt(pixel).Hit; hit != node; hit = hit.Parent) if (hit is null) return false;
+        world.Input.Down(0, pixel.X, pixel.Y);
+        world.Step(0.05);
+        world.Input.Up(0, pixel.X, pixel.Y);
+        world.Step(0.05);
+        return true;
+    }
+
+    /// <summary>Plays on with taps alone until something has happened.</summary>
+    public void PlayUntil(Func<bool> done)
+    {
+        for (int turn = 0; !done(); turn++)
+        {
+            Assert.InRange(turn, 0, 4000);
+            if (!Tap("Bid") && !Tap("Continue") && !PlayAnyCard()) Skip(0.5);
+        }
+    }
+
+    /// <summary>Everything that a match must come back with: tricks won and bid, hands, the open trick, the seat to play.</summary>
+    public string State => string.Join(" | ", Seats.Select(seat => $"{seat.winCount}/{seat.Call} {Text(seat.distributedCards)}"))
+        + $" | {Text(Deal.m_Round.currentRoundData.CardsInOrder)} | {Deal.m_Round.currentPlayerIndex}";
+
+    /// <summary>"S A 5 2, H K" and the like.</summary>
+    public static string Text(IEnumerable<ICard> cards) =>
+        string.Join(", ", cards.GroupBy(card => card.CardType).OrderByDescending(suit => suit.Key).Select(suit => "CDHS"[(int)suit.Key] + " " +
+            string.Join(" ", suit.OrderByDescending(card => card.Value).Select(card => card.Value switch { 14 => "A", 13 => "K", 12 => "Q", 11 => "J", var v => v.ToString() }))));
+}
+
+/// <summary>A folder for the files of one test, gone at its end.</summary>
+sealed class TestFolder : IDisposable
+{
+    // In memory where that can be had: thousands of saves would wait for the disk each time.
+    public string Path { get; } = DataFolder.Path = System.IO.Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : System.IO.Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+
+    public TestFolder() => Log.Echo = false;
+
+    public void Dispose()
+    {
+        Log.Echo = true;
+        SafeFile.Finish();
+        if (Directory.Exists(Path)) Directory.Delete(Path, true);
+    }
+}

@@ -1,0 +1,59 @@
+using Zolo.Engine;
+using Zolo.Showcase.FiveSeats;
+using Zolo.Showcase.ThreeSeats;
+using Zolo.TrickGames;
+
+namespace Zolo.Tests;
+
+/// <summary>The template with other seats, packs and trumps than four, fifty-two and spades: whole matches by taps, killed at random moments.</summary>
+public sealed class SeatsTests : IDisposable
+{
+    readonly TestFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    public static TheoryData<Func<TrickTableScene>> Games => [static () => new ThreeSeatsScene(), static () => new FiveSeatsScene()];
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void A_match_goes_on_with_the_same_cards_after_every_interruption(Func<TrickTableScene> game)
+    {
+        var chance = new Random(5);
+        int interruptions = 0, inOthersTricks = 0;
+        for (int match = 0; match < 4; match++)
+        {
+            var table = new TrickTable(match, game);
+            while (!IsOver(table))
+            {
+                int moments = chance.Next(1, 60);
+                table.PlayUntil(() => IsOver(table) || moments-- <= 0);
+                table.PlayUntil(() => IsOver(table) || IsAtRest(table));
+                if (IsOver(table)) break;
+                var (before, totals, people) = (StateOf(table), table.Match.mGameData.AllGameData.Count, table.People);
+                int starter = totals % table.Seats.Length, open = table.Deal.m_Round.handCount;
+                if (open > 0 && table.Deal.previousRoundData.Count == 0 && table.Deal.m_Round.currentRoundData.playedCards.Keys.First() != starter) inOthersTricks++;
+
+                interruptions++;
+                table = new TrickTable(chance.Next(), game);   // the plug was pulled
+                Assert.True(table.Tap("Resume"));
+                Assert.Equal((before, totals, people), (StateOf(table), table.Match.mGameData.AllGameData.Count, table.People));
+            }
+        }
+        Assert.True(interruptions > 20, interruptions.ToString());
+        if (game() is FiveSeatsScene) Assert.True(inOthersTricks > 0);
+    }
+
+    /// <summary>No card is on its way, so that all of them are in the last save.</summary>
+    static bool IsAtRest(TrickTable table)
+    {
+        var deal = table.Deal;
+        int held = table.Seats.Sum(seat => seat.distributedCards.Count), open = deal.m_Round.currentRoundData.CardsInOrder.Count();
+        return open < table.Seats.Length && held + open + deal.previousRoundData.Sum(trick => trick.CardsInOrder.Count()) == table.Seats.Length * deal.Rules.HandSize;
+    }
+
+    /// <summary>Bids are made anew until all are there, and the first leader is found when the trick begins.</summary>
+    static string StateOf(TrickTable table) =>
+        table.Deal.previousRoundData.Count + table.Deal.m_Round.handCount > 0 ? table.State : string.Join(" | ", table.Seats.Select(seat => TrickTable.Text(seat.distributedCards)));
+
+    static bool IsOver(TrickTable table) => table.Match is Showcase.ThreeSeats.Match { IsOver: true } or Showcase.FiveSeats.Match { IsOver: true };
+}
