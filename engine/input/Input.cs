@@ -74,12 +74,14 @@ public sealed class Input
     {
         keys.Clear();
         while (queue.TryDequeue(out var e)) Handle(e);
-        foreach (var pointer in pointers)
-            if (!pointer.longPressed && !pointer.IsDragging && pointer.IsInside && pointer.Pressed is { LongPressed: { } held } && world.RealNow - pointer.PressedAt >= longPress)
-            {
-                pointer.longPressed = true;
-                held(pointer);
-            }
+        // By number: what answers may break touches off.
+        for (int i = 0; i < pointers.Count; i++)
+        {
+            var pointer = pointers[i];
+            if (pointer.longPressed || pointer.IsDragging || !pointer.IsInside || pointer.Pressed is not { LongPressed: { } held } || world.RealNow - pointer.PressedAt < longPress) continue;
+            pointer.longPressed = true;
+            held(pointer);
+        }
     }
 
     internal void EndFrame()
@@ -179,6 +181,7 @@ public sealed class Input
             pointer.Dragged = pointer.dragTarget;
             pointer.dragTarget.DragStarted?.Invoke(pointer);
         }
+        if (pointer.IsCancelled) return;
         if (pointer.IsDragging)
         {
             if (pointer.dragTarget.Exists()) pointer.dragTarget.DragMoved?.Invoke(pointer);
@@ -193,10 +196,9 @@ public sealed class Input
 
     void OnUp(Pointer pointer, bool cancelled)
     {
-        pointers.Remove(pointer);
-        pointer.IsCancelled = cancelled | pointer.scene is { Suspended: true };
+        if (!pointers.Remove(pointer)) return;
         // What was pressed just before its scene was halted must not act any more.
-        cancelled |= pointer.scene is { Suspended: true };
+        pointer.IsCancelled = cancelled |= pointer.scene is { Suspended: true };
         var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;
         if (pointer.IsDragging && pointer.dragTarget.Exists())
         {
@@ -213,6 +215,8 @@ public sealed class Input
             pressed.Tapped(pointer);
         }
     }
+
+    internal void Cancel(Pointer pointer) => OnUp(pointer, cancelled: true);
 
     /// <summary>Breaks off every touch of the scene: what is under the fingers is about to move.</summary>
     internal void CancelAll(Scene scene)

@@ -31,6 +31,9 @@ public sealed class Pointer
     /// <summary>The touch was broken off: nothing was let go on purpose.</summary>
     public bool IsCancelled { get; internal set; }
 
+    /// <summary>Breaks the touch off: whoever answers it hears its end now, and nothing of what the finger still does.</summary>
+    public void Cancel() => scene?.World.Input.Cancel(this);
+
     internal Scene? scene;
     internal Node? dragTarget;
     internal bool longPressed;

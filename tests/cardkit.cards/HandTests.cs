@@ -127,6 +127,41 @@ public sealed class HandTests : IDisposable
         Assert.Equal([cards[0]], played);
     }
 
+    [Theory]
+    [InlineData("another window")]
+    [InlineData("a second finger")]
+    [InlineData("a turned window")]
+    [InlineData("a card that may no longer be played")]
+    public void A_drag_that_is_broken_off_brings_the_card_home(string how)
+    {
+        var cards = Deal(3);
+        var view = hand.InstantiatedCards[cards[1]];
+        List<ICard> played = [];
+        hand.GetPlayedCardsFromPlayerInput(played.AddRange, dragToPlay: true);
+        var (start, input) = (view.CanvasPosition, table.World.Input);
+        input.Down(0, start.X, start.Y);
+        input.Move(0, start.X, start.Y - 200);
+        table.World.Play(0.1);
+        Assert.Equal(start.Y - 200, view.CanvasPosition.Y);
+        if (how == "another window") input.Cancel(0);
+        if (how == "a turned window") table.World.Screen.Resize(1280, 720);
+        if (how == "a card that may no longer be played") view.SetDisabled(true);
+        if (how == "a second finger")
+        {
+            input.Down(1, start.X, start.Y - 200);
+            input.Move(1, start.X, start.Y - 300);
+            input.Up(1, start.X, start.Y - 300);
+            table.World.Play(0.1);
+            Assert.True(view.isDragging);
+            input.Cancel(0);
+        }
+        table.World.Play(1);
+        input.Up(0, start.X, start.Y - 200);
+        table.World.Play(1);
+        Assert.Empty(played);
+        Assert.Equal((false, pivot), (view.isDragging, view.Position));
+    }
+
     void Tap(Vector2 place)
     {
         table.World.Input.Down(0, place.X, place.Y);

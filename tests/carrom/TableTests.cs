@@ -109,6 +109,8 @@ public sealed class TableTests : IDisposable
         Drag(striker.CanvasPosition, new(-60, 150));
         Assert.False(Pieces.HasStriked);
         Drag(slider.ToCanvas(new(0, slider.Height / 2)), new(100, 0));
+        Drag(striker.CanvasPosition, new(-60, 150), lift: false);   // another window comes in front
+        Assert.False(Pieces.HasStriked);
         Drag(striker.CanvasPosition, new(-60, 150));
         Assert.True(Pieces.HasStriked);
         Assert.True(Pieces.Striker.Velocity is { X: > 1, Y: > 4 });
@@ -126,7 +128,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal(1, Board.Match.Players[0].Score);
     }
 
-    void Drag(Vector2 from, Vector2 way)
+    void Drag(Vector2 from, Vector2 way, bool lift = true)
     {
         table.World.Input.Down(0, from.X, from.Y);
         for (int i = 1; i <= 5; i++)
@@ -135,7 +137,8 @@ public sealed class TableTests : IDisposable
             table.World.Input.Move(0, from.X + way.X * i / 5, from.Y + way.Y * i / 5);
         }
         table.World.Step(0.02);
-        table.World.Input.Up(0, from.X + way.X, from.Y + way.Y);
+        if (lift) table.World.Input.Up(0, from.X + way.X, from.Y + way.Y);
+        else table.World.Input.Cancel(0);
         table.World.Step(0.02);
     }
 }

@@ -37,6 +37,19 @@ public class RuleTests
     }
 
     [Fact]
+    public void A_touch_that_is_broken_off_pulls_nothing()
+    {
+        var puzzle = new Puzzle(oneHeap);
+        var pin = puzzle.Pins[0];
+        var (from, to) = (puzzle.Pixel(pin.position + pin.WayOut * 0.2f), puzzle.Pixel(pin.position + pin.WayOut));
+        puzzle.World.Input.Down(0, from.X, from.Y);
+        puzzle.World.Input.Move(0, to.X, to.Y);
+        puzzle.World.Input.Cancel(0);
+        puzzle.World.Play(0.2);
+        Assert.False(pin.isUnpinned);
+    }
+
+    [Fact]
     public void Nothing_can_be_pulled_while_the_balls_still_appear()
     {
         var world = new World();

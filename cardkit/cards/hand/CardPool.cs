@@ -177,10 +177,10 @@ public class CardPool : Component
             if (!dragToPlay) continue;
             view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
             view.OnDragEvent = pointer => view.CanvasPosition = pointer.Position;
-            view.OnEndDragEvent = _ =>
+            view.OnEndDragEvent = pointer =>
             {
                 Log.Info("Drag End");
-                if (view.Y < pivot.Y - playLine) Select(card);
+                if (!pointer.IsCancelled && view.Y < pivot.Y - playLine) Select(card);
                 else { KeepOrder(); UpdateRevealedCardPosition(false); }
             };
         }

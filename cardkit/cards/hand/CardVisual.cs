@@ -19,6 +19,7 @@ public class CardVisual : Node
     Picture? face, largeFace, back;
     Action? disabledClick;
     Tween? turning;
+    Pointer? finger;   // the one that drags the card
     float frontWidth = 1, backWidth;   // one of the two shows; halfway through a flip neither
     float raise;
 
@@ -38,7 +39,7 @@ public class CardVisual : Node
     public bool Flipped => flipped;
     public bool disabled { get; private set; }
     public bool Disabled => disabled;
-    public bool isDragging { get; private set; }
+    public bool isDragging => finger is not null;
 
     /// <summary>How far the card stands out of the hand by itself: 26 for one that may be played.</summary>
     public float Stand { get; set { field = value; Raise(value); } }
@@ -52,28 +53,38 @@ public class CardVisual : Node
     public Action<Pointer>? OnDragEvent { get; set; }
     public Action<Pointer>? OnEndDragEvent { get; set; }
 
-    /// <summary>Whether the card answers drags; a hand that is only tapped leaves them to what lies around it.</summary>
+    /// <summary>
+    /// Whether the card answers drags; a hand that is only tapped leaves them to what lies around it. Every drag ends with
+    /// its event; one that was broken off, <see cref="Pointer.IsCancelled"/>, plays nothing.
+    /// </summary>
     public bool Draggable
     {
         set
         {
-            DragStarted = !value ? null : pointer => { if (!disabled) { isDragging = true; OnBeginDragEvent?.Invoke(pointer); } };
+            if (!value) finger?.Cancel();
+            DragStarted = !value ? null : pointer => Drag(pointer, OnBeginDragEvent);
             // The finger may hold the card since before it could be dragged.
-            DragMoved = !value ? null : pointer => { if (!disabled) { isDragging = true; OnDragEvent?.Invoke(pointer); } };
+            DragMoved = !value ? null : pointer => Drag(pointer, OnDragEvent);
             DragEnded = !value ? null : pointer =>
             {
-                bool was = isDragging;
-                isDragging = false;
-                if (was && !disabled) OnEndDragEvent?.Invoke(pointer);
+                if (pointer != finger) return;
+                finger = null;
+                OnEndDragEvent?.Invoke(pointer);
             };
         }
     }
 
+    void Drag(Pointer pointer, Action<Pointer>? hear)
+    {
+        if (disabled || (finger ??= pointer) != pointer) return;
+        hear?.Invoke(pointer);
+    }
+
     public void RemoveAllListeners()
     {
+        Draggable = false;
         OnPointerClickEvent = OnPointerUpEvent = null;
         OnBeginDragEvent = OnDragEvent = OnEndDragEvent = null;
-        Draggable = isDragging = false;
         Stand = 0;
     }
 
@@ -116,7 +127,9 @@ public class CardVisual : Node
     {
         disabled = toggle;
         disabledClick = onClick;
-        if (toggle) Stand = 0;
+        if (!toggle) return;
+        finger?.Cancel();
+        Stand = 0;
     }
 
     /// <summary>Lifts the card out of the hand without moving its place.</summary>

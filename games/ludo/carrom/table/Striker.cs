@@ -42,7 +42,11 @@ public sealed partial class Striker : Component
         Node.Add(m_StrikerDirectionBar).At(Node.Size / 2);
         Node.DragStarted = _ => OnBeginDrag();
         Node.DragMoved = pointer => OnDrag(pointer.Position);
-        Node.DragEnded = pointer => OnEndDrag(pointer.Position);
+        Node.DragEnded = pointer =>
+        {
+            if (pointer.IsCancelled) shouldDiscard = true;
+            OnEndDrag(pointer.Position);
+        };
         CancelStriking();
     }
 

@@ -42,7 +42,7 @@ public sealed class DB_PinPuller : Component
             // A quick stroke may begin and end between two frames.
             if (!isTouchLocked && HandlersWithID.TryGetValue(KeyOf(pointer.Id), out var handler))
             {
-                handler.OnTouchMove(InputPoint(pointer));
+                if (!pointer.IsCancelled) handler.OnTouchMove(InputPoint(pointer));
                 handler.OnTouchUp();
             }
             HandlersWithID.Remove(KeyOf(pointer.Id));
