@@ -3,8 +3,8 @@ using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>
-/// The back key. A press closes what is open; when nothing is, it asks the question that fits the place: close the game,
-/// go back to the main lobby, or leave the program.
+/// The back key. A press closes the topmost window, and gives a question its safe answer; when there is none, or one that
+/// must be answered, it asks the question that fits the place: close the game, go back to the main lobby, or leave the program.
 /// </summary>
 public sealed class BackButtonPressHandler : Component
 {
@@ -24,10 +24,7 @@ public sealed class BackButtonPressHandler : Component
     {
         // Judged by what is open, not by a count of presses: so no press is ever lost, and none does two things.
         if (GameManager.Instance is not { m_SceneLoader.IsSwapping: false } manager) return;
-        bool settings = SettingsPopup.Instance is { IsOpen: true }, question = ConfirmationPanel.instance is { IsOpen: true };
-        if (settings) SettingsPopup.Instance!.Hide();
-        if (question) HideAllConfirmationPanel();
-        if (settings || question) return;
+        if (PanelMotion.GoBack()) return;
 
         var (text, yes) = manager.CurrentGame is not null ? ("Close Game ?", (Action)manager.CloseGame)
             : manager.CurrentLobby is { } lobby && lobby != manager.MainLobby ? ("Go Back", () => manager.GoToLobby(null))

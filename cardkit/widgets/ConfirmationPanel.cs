@@ -23,7 +23,7 @@ public sealed class ConfirmationPanel : Component
 
     public static ConfirmationPanel? instance => World.Published<ConfirmationPanel>();
 
-    /// <summary>Told true when a question is shown and false when one has been answered.</summary>
+    /// <summary>Told true when a question is shown, and false once when none is open any more.</summary>
     public Action<bool>? OnConfirmationPanelShow { get; set; }
 
     public bool IsOpen => motion.IsOpen;
@@ -39,11 +39,13 @@ public sealed class ConfirmationPanel : Component
         window.Add(messageText).Anchored(0.5f, 0);
         window.Add(positiveBtn).Anchored(0.5f, 1);
         window.Add(negativeBtn).Anchored(0.5f, 1);
-        motion = new PanelMotion(content, window);
+        motion = new PanelMotion(content, window) { HoldsGame = true, Back = () => negativeBtn.Clicked?.Invoke() };
         content.Active = false;
+        HubQuestion.Ask = (question, yes) => ShowConfirmationPanel(question, yes, null);
     }
 
-    /// <param name="_negativeBtnText">the safe answer: it stands on the right, in marigold</param>
+    /// <param name="_negativeAction">the safe answer, which the back key gives too</param>
+    /// <param name="_negativeBtnText">it stands on the right, in marigold</param>
     public void ShowConfirmationPanel(string _msg, Action? _positiveAction, Action? _negativeAction,
         string _positiveBtnText = "Yes", string _negativeBtnText = "No", string _headingText = "Confirm")
     {
@@ -83,15 +85,18 @@ public sealed class ConfirmationPanel : Component
     {
         if (!buttonInput) return;
         buttonInput = false;
-        HideConfirmationPanel();
+        motion.Close();
         action?.Invoke();
-        OnConfirmationPanelShow?.Invoke(false);
+        if (!IsOpen) OnConfirmationPanelShow?.Invoke(false);   // the answer may have led to another question
     }
 
+    /// <summary>Takes the question away without an answer.</summary>
     public void HideConfirmationPanel()
     {
         buttonInput = false;
+        if (!IsOpen) return;
         motion.Close();
+        OnConfirmationPanelShow?.Invoke(false);
     }
 
     void Arrange()

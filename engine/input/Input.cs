@@ -218,8 +218,8 @@ public sealed class Input
 
     internal void Cancel(Pointer pointer) => OnUp(pointer, cancelled: true);
 
-    /// <summary>Breaks off every touch of the scene: what is under the fingers is about to move.</summary>
-    internal void CancelAll(Scene scene)
+    /// <summary>Breaks off every touch of the scene: what is under the fingers is about to move, or to be covered.</summary>
+    public void CancelAll(Scene scene)
     {
         foreach (var pointer in pointers.Where(one => one.scene == scene).ToArray()) OnUp(pointer, cancelled: true);
     }

@@ -28,8 +28,32 @@ public abstract class Scene
     /// <summary>Loaded and woken.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>While set the scene stands still behind the curtain: no updates, steps, tweens or input; it is still drawn.</summary>
-    public bool Suspended { get; set; }
+    /// <summary>While somebody holds it the scene stands still: no updates, steps, tweens or input; it is still drawn.</summary>
+    public bool Suspended => holds > 0;
+
+    /// <summary>Set for a watched table or a match against people: an open dialog does not hold it.</summary>
+    public bool PlaysOn { get; set; }
+
+    int holds;
+
+    /// <summary>Breaks off its touches and lets the scene stand still until the hold is disposed of. There can be several.</summary>
+    public IDisposable Hold()
+    {
+        holds++;
+        World.Input.CancelAll(this);
+        return new Held(this);
+    }
+
+    sealed class Held(Scene scene) : IDisposable
+    {
+        Scene? scene = scene;
+
+        public void Dispose()
+        {
+            if (scene is not null) scene.holds--;
+            scene = null;
+        }
+    }
 
     /// <summary>Turned off, the scene is not drawn at all.</summary>
     public bool Visible { get; set; } = true;

@@ -9,7 +9,7 @@ using ZoloKit.GameManagementSystem;
 sealed class AdCard : Node
 {
     readonly Action<bool> closed;
-    readonly List<Scene> halted = [];
+    readonly Dictionary<Scene, IDisposable> holds = [];
     readonly ProgressBar bar = new(420);
     readonly Label line = Texts.QuietOnPaper("");
     readonly bool rewards;
@@ -37,13 +37,19 @@ sealed class AdCard : Node
 
     protected override void OnActive(bool active)
     {
-        if (!active) return;
+        if (active) HoldScenes();
+    }
+
+    /// <summary>Also those that open beneath it.</summary>
+    void HoldScenes()
+    {
         foreach (var scene in World.Scenes)
-            if (scene != World.Persistent && !scene.Suspended) { scene.Suspended = true; halted.Add(scene); }
+            if (scene != World.Persistent && !holds.ContainsKey(scene)) holds.Add(scene, scene.Hold());
     }
 
     void Tick(double seconds)
     {
+        HoldScenes();
         left = Math.Max(0, left - seconds);
         bar.Value = (float)(1 - left / HouseAdvertiser.FilmSeconds);
         line.Text = $"{(rewards ? "Your reward comes" : "Your game goes on")} in {Math.Max(1, Math.Ceiling(left)):0}";
@@ -54,9 +60,7 @@ sealed class AdCard : Node
     {
         if (IsDestroyed || !Active) return;
         Active = false;
-        // A scene on its way out stays halted.
-        if (GameManager.Instance is not { m_SceneLoader.IsSwapping: true })
-            foreach (var scene in halted) scene.Suspended = false;
+        foreach (var hold in holds.Values) hold.Dispose();
         Destroy();
         closed(left <= 0);
     }

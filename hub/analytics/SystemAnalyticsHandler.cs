@@ -18,7 +18,7 @@ public sealed class SystemAnalyticsHandler : Component
     {
         public readonly List<Game> Started = [], Completed = [];
         public int AdCounter;
-        public bool OneClick = true;
+        public bool OneClick = true, MatchRuns;
         public Action? StateChange;
         public Action<string, int>? Leaderboard;
     }
@@ -39,6 +39,9 @@ public sealed class SystemAnalyticsHandler : Component
 
     /// <summary>Games then skip their own menus, start with their defaults, and close where they would return to a menu.</summary>
     public static bool OneClickGamePlayMode => Now.OneClick;
+
+    /// <summary>A match without levels has been reported as started and not yet as complete.</summary>
+    public static bool IsMatchRunning => Now.MatchRuns;
 
     GameManager? manager;
     AdManager? ads;
@@ -77,6 +80,7 @@ public sealed class SystemAnalyticsHandler : Component
 
     void OnGameStateChanged(object? sender, GameLifeCycleEventArgs e)
     {
+        if (e.StateChangeCommand is StateChangeCommand.GAME_QUIT or StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE) Now.MatchRuns = false;
         switch (e.StateChangeCommand)
         {
             case StateChangeCommand.PREREQUISITE:
@@ -139,6 +143,7 @@ public sealed class SystemAnalyticsHandler : Component
     {
         if (Current is not { } game) { Log.Error("Current Game is null !!! >>>>"); return; }
         GamesStarted.Add(game);
+        Now.MatchRuns = levelNum < 0;
         Log.Info("OnGameStarted  : " + game.DisplayName);
         GameAnalytics.LogEvents(AnalyticsEventsCounter.GAME_START, game.AnalyticsPrefix, GetModeName(gameMode), Level(levelNum));
     }
@@ -151,6 +156,7 @@ public sealed class SystemAnalyticsHandler : Component
         {
             Log.Info($"OnGameComplete  : {game.DisplayName}  Player Pos  :  {userPos}");
             GamesCompleted.Add(game);
+            Now.MatchRuns = false;
             JustifyInteristitialAd(game);
             GameAnalytics.LogEvents(AnalyticsEventsCounter.GAME_END, game.AnalyticsPrefix, GetModeName(gameMode), Level(levelNum));
             if (levelNum < 0) Now.Leaderboard?.Invoke(game.Id, userPos);

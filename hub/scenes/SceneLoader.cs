@@ -75,7 +75,7 @@ public sealed class SceneLoader : Component
     {
         IsSwapping = true;
         // From here on the old scene only stands there: it must not play, or save, behind the curtain.
-        if (old is not null) old.Suspended = true;
+        old?.Hold();
         Run(SwapSteps(old, next, orientation, onFinish));
     }
 

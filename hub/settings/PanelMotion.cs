@@ -6,11 +6,32 @@ using Zolo.Engine;
 /// Opens and closes a panel. Opening ends a closing that is still under way, so the end of an older hide never takes
 /// away what has been shown since.
 /// </summary>
-public sealed class PanelMotion(Node panel, Node? window = null)
+public sealed class PanelMotion
 {
+    readonly Node panel;
+    readonly Node? window;
+    readonly OpenWindow open;
     Tween? closing;
 
+    public PanelMotion(Node panel, Node? window = null)
+    {
+        (this.panel, this.window) = (panel, window);
+        panel.Attach(open = new OpenWindow(this));
+    }
+
+    /// <summary>What the back key does while this is the topmost panel. Without it the panel waits for its answer, and the key asks whether to leave.</summary>
+    public Action? Back { get; set; }
+
+    /// <summary>The game beneath stands still while the panel is open. One from the game's own scene then lies over all scenes.</summary>
+    public bool HoldsGame { get; set; }
+
+    /// <summary>Told once for each closing, when it begins.</summary>
+    public Action? Closed { get; set; }
+
     public bool IsOpen { get; private set; }
+
+    /// <summary>Closes the topmost panel that may be closed; false when none is open.</summary>
+    public static bool GoBack() => OpenWindow.GoBack();
 
     /// <summary>Shows the panel; the window in it pops up to the given scale.</summary>
     public void Open(float scale = 1, double seconds = 0.24)
@@ -18,6 +39,7 @@ public sealed class PanelMotion(Node panel, Node? window = null)
         IsOpen = true;
         closing?.Stop();
         panel.StopMotion();
+        open.Rise();
         panel.Active = true;
         panel.Opacity = 0;
         panel.FadeTo(1, seconds * 0.7).RealTime();
@@ -32,11 +54,14 @@ public sealed class PanelMotion(Node panel, Node? window = null)
     {
         if (!IsOpen) return;
         IsOpen = false;
+        open.Release();
         panel.StopMotion();
         closing = panel.FadeTo(0, seconds).RealTime().Then(() =>
         {
             panel.Active = false;
+            open.Settle();
             closed?.Invoke();
         });
+        Closed?.Invoke();
     }
 }

@@ -76,13 +76,13 @@ public sealed class SettingsPopup : Component
         rows.Add(VibrationToggle.Sized(width - 84, 64));
         foreach (var button in all) rows.Add(button);
         rows.Add(Texts.QuietOnPaper($"(v{Build.Version})"));
-        motion = new PanelMotion(Node, window);
+        motion = new PanelMotion(Node, window) { HoldsGame = true, Back = Hide, Closed = () => OnPopupShow?.Invoke(false) };
         Node.Active = false;
 
         PrivacyButton.Clicked = Once(() => Browser.Open(PrivacyURL));
         AboutButton.Clicked = Once(() => Browser.Open(AboutURL));
         MainMenuButton.Clicked = Once(() => GameManager.Instance?.CloseGame());
-        RestartButton.Clicked = Once(() => { if (OnRestartGame is { } restart) restart(); else GameManager.Instance?.RestartCurrentGameLevel(); });
+        RestartButton.Clicked = Once(() => HubQuestion.BeforeRestart(() => { if (OnRestartGame is { } restart) restart(); else GameManager.Instance?.RestartCurrentGameLevel(); }));
         BackButton.Clicked = Once(() => { });
         LogOutButton.Clicked = Once(() => OnLogOutButtonClicked?.Invoke());
         SoundToggle.AddEventListener(() => GlobalSettings.instance.ToggleMusic());
@@ -144,10 +144,8 @@ public sealed class SettingsPopup : Component
 
     public void Hide()
     {
-        if (!motion.IsOpen) return;
         buttonInput = false;
         motion.Close(0.2);
-        OnPopupShow?.Invoke(false);
     }
 
     /// <summary>Gives the rules button the rules of the game that is open.</summary>

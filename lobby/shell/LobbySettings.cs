@@ -35,15 +35,15 @@ public sealed class LobbySettings : Component
         m_UpdateText.Text = $"<size=20>v{Build.Version}</size>";
         m_UpdateButton.Enabled = false;
         panel = Node.Children[0].Get<BasicSettingsPanel>();
-        Node.Attach(new Animator()).Clip("show", 0.24, _ => panel?.LoadSettingsPanel()).Clip("hide", 0.14, _ => panel?.HideSettingsPanel());
+        Node.Attach(new Animator()).Clip("show", 0.24, _ => panel?.LoadSettingsPanel());
         m_PrivacyButton.Clicked = OpenPrivacyPolicy;
         m_AboutButton.Clicked = OpenAbout;
         m_UpdateButton.Clicked = UpdateGame;
-        m_RateButton.Clicked = static () => RateUs.instance?.OpenRateUSWindow();
+        m_RateButton.Clicked = () => { Hide(); RateUs.instance?.OpenRateUSWindow(); };
     }
 
     public void Show() => Node.Get<Animator>()?.Trigger("show");
-    public void Hide() => Node.Get<Animator>()?.Trigger("hide");
+    public void Hide() => panel?.HideSettingsPanel();
 
     public void OpenPrivacyPolicy() => Leave(m_PolicyURL);
     public void OpenAbout() => Leave(m_AboutURL);
@@ -52,6 +52,6 @@ public sealed class LobbySettings : Component
     void Leave(string address)
     {
         Browser.Open(address);
-        panel?.HideSettingsPanel();
+        Hide();
     }
 }

@@ -101,7 +101,8 @@ public sealed class TableTests : IDisposable
         table.Tap("Yellow");
         Play(4);
         table.Tap("Settings");
-        table.Tap("Restart", 2);
+        table.Tap("Restart");
+        table.Tap("Yes", 2);
         Assert.Equal((0, true, false), (Pieces, Game.pvcom, table.Shows("Play the computer")));
         Assert.Same(C4Side.Yellow, table.World.FindOne<C4InputManager>()!.sides[0]);
 

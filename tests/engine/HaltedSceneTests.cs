@@ -13,7 +13,7 @@ public sealed class HaltedSceneTests
         world.Step(World.FrameTime);
         world.Input.Down(0, 360, 640);
         world.Step(World.FrameTime);
-        scene.Suspended = halted;
+        if (halted) scene.Hold();
         world.Input.Up(0, 360, 640);
         world.Step(World.FrameTime);
         Assert.Equal(expected, clicks);

@@ -117,10 +117,12 @@ public class LifeCycleTests
         var scene = Open(stage => { carrier = stage.Add(new Node("carrier")); mover = stage.Add(new Node("mover")); });
         carrier.Every(1, 1, () => calls++);
         mover.MoveX(100, 1).Ease(Ease.Linear);
-        scene.Suspended = true;
+        var (film, dialog) = (scene.Hold(), scene.Hold());
+        dialog.Dispose();
+        dialog.Dispose();
         world.Step(10);
         Assert.Equal((0, 0f), (calls, mover.X));
-        scene.Suspended = false;
+        film.Dispose();
         world.Step(0.5);
         Assert.Equal(50, mover.X, 3);
         carrier.OutliveScene();

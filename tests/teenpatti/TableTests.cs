@@ -1,8 +1,10 @@
+using System.Numerics;
 using TeenPattie;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 namespace Zolo.Tests;
 
@@ -51,10 +53,13 @@ public sealed class TableTests : IDisposable
     /// <summary>Presses a button as a finger would: only where one can be reached.</summary>
     void Click(string name)
     {
-        foreach (var button in scene.Root.GetAllBelow<Button>().Where(button => button.Name == name && button.IsActive))
+        scene.Root.GetAllBelow<Button>().FirstOrDefault(button => button.Name == name && button.IsActive && IsReached(button))?.Click();
+
+        bool IsReached(Button button)
         {
-            button.Click();
-            return;
+            var hit = world.Input.HitAt(Vector2.Transform(button.CanvasCentre, world.Screen.MatrixOf(scene.Root.Size))).Hit;
+            while (hit is not null && hit != button) hit = hit.Parent;
+            return hit is not null;
         }
     }
 
@@ -154,5 +159,22 @@ public sealed class TableTests : IDisposable
         world.Play(10.1);
         Assert.True(Table.Human.IsPacked);
         Assert.NotEqual(0, Table.Turn);
+    }
+
+    [Fact]
+    public void Settings_and_rules_stop_the_clock_of_the_players_turn()
+    {
+        Open();
+        Until(() => MyTurn);
+        world.Play(4);
+        Find<TeenPattieUIManager>().ShowSettings();
+        world.Play(60);
+        SettingsPopup.Instance!.RulesButton.Click();
+        world.Play(60);
+        world.Input.Press(Key.Escape);
+        world.Play(5.5);
+        Assert.False(Table.Human.IsPacked);
+        world.Play(1);
+        Assert.True(Table.Human.IsPacked);
     }
 }

@@ -38,8 +38,8 @@ public sealed class ShowcaseScene : Scene
     void Visit(Scene other)
     {
         World.Open(other);
-        other.Root.Add(new RoundButton("back", () => { World.Close(other); Suspended = false; })).At(62, 56);
-        Suspended = true;
+        var hold = Hold();
+        other.Root.Add(new RoundButton("back", () => { World.Close(other); hold.Dispose(); })).At(62, 56);
     }
 
     /// <summary>Sets its blocks in two columns, or four in a wide window.</summary>

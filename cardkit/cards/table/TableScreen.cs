@@ -130,7 +130,7 @@ public abstract class TableScreen : TableDialogs
     }
 
     /// <summary>Opens the score board to look at it during play.</summary>
-    public virtual void ShowScoreOfPlayers() => ShowPlayersScore(null);
+    public virtual void ShowScoreOfPlayers() => ScoreBoard?.Look();
 
     public virtual void HidePlayerScore(bool clear)
     {

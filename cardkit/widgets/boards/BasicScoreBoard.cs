@@ -65,9 +65,16 @@ public class BasicScoreBoard : Component
 
     public void ClearScoreItems() => content.DestroyChildren();
 
-    /// <summary>Opens the sheet; the callback runs once, when the player goes on.</summary>
-    public void ScoreBtnCallback(Action _callback)
+    /// <summary>Opens the sheet between two deals; the callback runs once, when the player goes on.</summary>
+    public void ScoreBtnCallback(Action _callback) => Open(_callback, duringPlay: false);
+
+    /// <summary>Opens it to be looked at during play: the game waits.</summary>
+    public void Look() => Open(HidePanel, duringPlay: true);
+
+    void Open(Action _callback, bool duringPlay)
     {
+        motion.HoldsGame = duringPlay;
+        motion.Back = duringPlay ? HidePanel : null;
         ScoreBtn.Clicked = () =>
         {
             ScoreBtn.Clicked = null;

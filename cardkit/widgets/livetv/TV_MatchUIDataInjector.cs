@@ -47,6 +47,7 @@ public sealed class TV_MatchUIDataInjector : Component
         if (TV_MatchData.instance is not { HasLiveMatchData: true } match) { Log.Info("NOT A TV_MATCH"); return; }
         if (AllAvatarHolders.Count != match.AllAvatars.Count) { Log.Error("Avatar Holder Count doesn't match with Total Avatar data !"); return; }
         match.StreamStartTime = (float)World.RealNow;
+        Scene.PlaysOn = true;
         ShowViewers(match);
         SeatPlayers(match);
         CoverTable(match);

@@ -28,6 +28,7 @@ public class BasicSettingsPanel : Component
     /// <summary>Further lines below the switches.</summary>
     public IReadOnlyList<Node> MoreLines { get; init; } = [];
 
+    public Action? Closed { get; set; }
     public float TapToHideDelay { get; init; } = 0.8f;
     public bool IsOpen => shown;
 
@@ -47,11 +48,11 @@ public class BasicSettingsPanel : Component
         frame.Add(Texts.Title("Settings", 40)).At(width / 2, 46);
         frame.Add(CrossButton).At(width - 48, 44);
         frame.Add(rows).At(width / 2, DialogFrame.Band + 28 + rows.Height / 2);
-        motion = new PanelMotion(Node, frame);
+        motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HideSettingsPanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;
 
         MainMenuButton.Clicked = () => GameManager.Instance?.CloseGame();
-        RestartButton.Clicked = () => GameManager.Instance?.RestartCurrentGameLevel();
+        RestartButton.Clicked = () => { HubQuestion.BeforeRestart(static () => GameManager.Instance?.RestartCurrentGameLevel()); HideSettingsPanel(); };
         RulesButton.Clicked = () => { RulesPanel?.ShowPanel(); HideSettingsPanel(); };
         CrossButton.Clicked = HideSettingsPanel;
         SoundToggle.AddEventListener(() => GlobalSettings.instance.ToggleMusic());
@@ -103,6 +104,7 @@ public class RulesPanel : Component
     /// <summary>Paragraphs; the tags of texts work.</summary>
     public required string Text { get; init; }
 
+    public Action? Closed { get; set; }
     public bool IsOpen => motion.IsOpen;
 
     protected override void Awake()
@@ -118,7 +120,7 @@ public class RulesPanel : Component
         text.Size = new(room, text.Layout.Size.Y);
         var scroll = frame.Add(new ScrollView(text));
         scroll.Stretch(DialogFrame.Border + 28, DialogFrame.Band + 20, DialogFrame.Border + 28, DialogFrame.Border + 30);
-        motion = new PanelMotion(Node, frame);
+        motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HidePanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;
     }
 

@@ -40,10 +40,10 @@ public sealed class TeenPattiScene : Scene
         stage.Add(new RoundButton("gear", screen.ShowSettings)).At(1214, 60);
 
         screen.RulePanel = stage.Add(new RulesWindow());
-        screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)));
+        screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)) { HoldsGame = true, Back = screen.OnClickOkeyBtn });
         screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film\nand get 50,000 chips.",
             PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
-        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Reject", screen.SideShowReject), PushButton.Primary("Accept", screen.SideShowAccept)));
+        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Reject", screen.SideShowReject), PushButton.Primary("Accept", screen.SideShowAccept)) { Back = screen.SideShowReject });
         stage.Add(new Node("Start").Fill()).Attach(new TeenPattieConfirmationPanel());
 
         stage.Add(new Node("UIManager").Tagged(TeenPattieUIManager.MY_TAG_NAME)).Attach(screen);

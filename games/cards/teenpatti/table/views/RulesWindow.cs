@@ -33,6 +33,7 @@ public sealed class RulesWindow : Window
 
     public RulesWindow() : base("Rules", "Rules", 1000, 640)
     {
+        (HoldsGame, Back) = (true, Close);
         Frame.Add(new RoundButton("close", Close, 60, name: "Close rules")).At(Frame.Width - 48, 44);
         Frame.Add(new Label(text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left }).Sized(450, 470).At(282, 352);
         var felt = Frame.Add(new Cloth()).Sized(420, 500).At(754, 352);

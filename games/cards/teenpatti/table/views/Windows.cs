@@ -23,6 +23,12 @@ public class Window : Node
         Active = false;
     }
 
+    /// <summary>The hand beneath waits while the window is open.</summary>
+    public bool HoldsGame { init => motion.HoldsGame = value; }
+
+    /// <summary>What the back key does; without it the window waits for its answer.</summary>
+    public Action? Back { init => motion.Back = value; }
+
     public string Heading { set => title.Text = value; }
 
     protected float Centre => Frame.Width / 2;
