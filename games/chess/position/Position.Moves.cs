@@ -24,11 +24,22 @@ public partial struct Position
         }
         if (!loud)
         {
-            int home = Side * 56 + 4, rights = castling >> Side * 2;
-            if ((rights & 1) != 0 && (all & 0x60UL << home - 4) == 0 && IsFree(home) && IsFree(home + 1)) moves[count++] = new(home, home + 2);
-            if ((rights & 2) != 0 && (all & 0x0EUL << home - 4) == 0 && IsFree(home) && IsFree(home - 1)) moves[count++] = new(home, home - 2);
+            int home = Side * 56 + 4;
+            if (MayCastle(1) && IsFree(home + 1)) moves[count++] = new(home, home + 2);
+            if (MayCastle(-1) && IsFree(home - 1)) moves[count++] = new(home, home - 2);
         }
         return count;
+    }
+
+    /// <summary>
+    /// Whether king and rook have never moved, nothing stands between them, and the king is not in check. The squares that
+    /// it crosses and reaches may still be attacked.
+    /// </summary>
+    /// <param name="direction">1 toward the h-file, -1 toward the a-file</param>
+    public readonly bool MayCastle(int direction)
+    {
+        int home = Side * 56 + 4, right = direction > 0 ? 1 : 2;
+        return (castling >> Side * 2 & right) != 0 && (All & (direction > 0 ? 0x60UL : 0x0EUL) << home - 4) == 0 && IsFree(home);
     }
 
     public readonly List<Move> LegalMoves()
@@ -49,7 +60,8 @@ public partial struct Position
     {
         int count = 0, forward = Side == 0 ? 8 : -8, home = Side == 0 ? 1 : 6, last = Side == 0 ? 7 : 0;
         ulong all = All, prey = sides[Side ^ 1] | (passed < 0 ? 0 : 1UL << passed);
-        for (ulong pawns = Of(Kind.Pawn, Side); pawns != 0;)
+        // A pawn that a search has left on its last rank stands still.
+        for (ulong pawns = Of(Kind.Pawn, Side) & ~(Rank1 << last * 8); pawns != 0;)
         {
             int from = Take(ref pawns), ahead = from + forward;
             ulong reach = Pawn[Side * 64 + from] & prey;

@@ -1,0 +1,144 @@
+using System.Text;
+using Zolo.Chess;
+using Zolo.Engine;
+
+namespace Zolo.RoyalChess;
+
+/// <summary>A move of the computer.</summary>
+public readonly record struct LastAIMove(BasePiece piece, Cell cell);
+
+/// <summary>
+/// The computer, which plays black. It looks four half-moves ahead and counts what stands on the board then. One lasts for
+/// one game: it opens with a pawn, and knows its own last two moves.
+/// </summary>
+public sealed class Opponent(Random random)
+{
+    public const int AI_DEPTH = 3;
+    public const float REALLY_SMALL_VALUE = -9999, REALLY_SMALLER_VALUE = -10000, REALLY_HIGH_VALUE = 9999, REALLY_HIGHER_VALUE = 10000;
+
+    /// <summary>Moves that lose more than a queen's worth are only looked at when nothing better is known.</summary>
+    const float Ruin = -90;
+
+    readonly List<LastAIMove> lastmoves = [];
+    bool isFirstMoveByAI = true;
+
+    /// <summary>
+    /// Chooses among black's legal moves; null when there is none. It only reads the board, so it may think beside the game
+    /// while nobody can move.
+    /// </summary>
+    public LastAIMove? BestMove(Board board)
+    {
+        var position = board.Seen(ChessPlayerType.BLACK);
+        List<(BasePiece Piece, List<(Cell Cell, float Value)> Moves)> tried =
+            [.. board.Pieces(ChessPlayerType.BLACK).ToList().Select(piece => (piece, piece.LegalCells().ConvertAll(cell => (cell, Value(position, piece, cell)))))];
+
+        LastAIMove? best = null;
+        float maxEval = REALLY_SMALL_VALUE;
+        List<BasePiece> BestPieces = [];
+        foreach (var (piece, moves) in tried)
+        {
+            foreach (var (cell, value) in moves)
+            {
+                bool qualifies = isFirstMoveByAI
+                    ? value >= maxEval && piece is Pawn && (best is null || random.NextDouble() > 0.65)
+                    : value > Ruin || value > maxEval;
+                if (!qualifies) continue;
+                if (value > maxEval) (best, maxEval) = (new(piece, cell), value);
+                if (isFirstMoveByAI || BestPieces.Contains(piece)) break;
+                BestPieces.Add(piece);
+            }
+        }
+        if (!position.IsCheck)
+        {
+            if (best is { } chosen && Tires(board, chosen, BestPieces) is { } banned)
+            {
+                Log.Info($"{banned.name} | {lastmoves[1].piece.name}");
+                BestPieces.Remove(banned);
+                maxEval = REALLY_SMALL_VALUE;
+                lastmoves.Clear();
+            }
+            foreach (var piece in BestPieces)
+            {
+                var better = tried.Find(entry => entry.Piece == piece).Moves.Find(move => move.Value > maxEval);
+                if (better.Cell is not null) (best, maxEval) = (new(piece, better.Cell), better.Value);
+            }
+        }
+        // However bad they all are, a legal move is played.
+        if (best is null && tried.Find(entry => entry.Moves.Count > 0) is { Piece: not null } last) best = new(last.Piece, last.Moves[0].Cell);
+        if (best is { } move) Remember(move);
+        else Log.Info("Something's Wrong ... Maybe Game Over !");
+        return best;
+    }
+
+    /// <summary>The worth of the position after so many half-moves of best play by both. Black wants it high, white low.</summary>
+    public static float MiniMax(in Position position, int _depth, float _alpha, float _beta) => MiniMax(position, Worth.Of(position), _depth, _alpha, _beta);
+
+    /// <param name="worth">of the position as it stands: each move only changes it a little</param>
+    static float MiniMax(in Position position, float worth, int _depth, float _alpha, float _beta)
+    {
+        // A king may be left hanging; the line ends when it is taken.
+        if (_depth == 0 || position.Of(Kind.King, 0) == 0 || position.Of(Kind.King, 1) == 0) return worth;
+        int sign = position.Side == 1 ? 1 : -1;
+        Span<Move> moves = stackalloc Move[Position.MostMoves];
+        moves = moves[..HouseRules.Generate(position, moves)];
+        Span<float> losses = stackalloc float[moves.Length];
+        for (int i = 0; i < moves.Length; i++) losses[i] = -sign * Worth.Change(position, moves[i]);
+        // What looks best at once is tried first: the sooner a line is refuted, the less there is to see.
+        if (_depth > 1) losses.Sort(moves);
+
+        float best = sign * REALLY_SMALL_VALUE;
+        for (int i = 0; i < moves.Length; i++)
+        {
+            float value = worth - sign * losses[i];
+            bool isKing = position[moves[i].From] == Kind.King;
+            if (_depth == 1 && (value - best) * sign <= 0) continue;
+            if (_depth > 1 || isKing)
+            {
+                var next = position;
+                // A pawn on its last row stays one: its table counts it as a queen.
+                if (!next.Play(new(moves[i].From, moves[i].To)) && isKing) continue;
+                value = MiniMax(next, value, _depth - 1, _alpha, _beta);
+            }
+            if (sign > 0) _alpha = Math.Max(_alpha, best = Math.Max(best, value));
+            else _beta = Math.Min(_beta, best = Math.Min(best, value));
+            if (_alpha >= _beta) break;
+        }
+        // Mate is worth all there is, stalemate nothing: a game that is won is not thrown away.
+        return best == sign * REALLY_SMALL_VALUE && !position.IsCheck ? 0 : best;
+    }
+
+    /// <summary>Writes the board and its worth into the log.</summary>
+    public static void LogBoard(Board _board)
+    {
+        StringBuilder text = new();
+        for (int y = Board.ROW - 1; y >= 0; y--)
+        {
+            for (int x = 0; x < Board.COL; x++) text.Append(_board.allCells[x, y].currentPiece is { } piece ? $"{piece.playerType}_{piece.name} | " : "_________ | ");
+            text.Append('\n');
+        }
+        Log.Info(text.ToString());
+        Log.Info("Current Board Value " + _board.EvaluateCurrentBoard());
+    }
+
+    static float Value(Position position, BasePiece piece, Cell cell)
+    {
+        position.Play(new(piece.currentCell.Index, cell.Index));
+        return MiniMax(position, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
+    }
+
+    /// <summary>The piece that moved twice running and has to rest, so that it does not go to and fro.</summary>
+    BasePiece? Tires(Board board, LastAIMove chosen, List<BasePiece> candidates)
+    {
+        if (lastmoves.Count < 2 || candidates.Count < 2) return null;
+        var (piece, before) = lastmoves[0];
+        bool isChase = board.Pieces(ChessPlayerType.WHITE).Count() <= 2 && candidates.Contains(piece);
+        return isChase || chosen == new LastAIMove(piece, before) ? piece : null;
+    }
+
+    void Remember(LastAIMove move)
+    {
+        isFirstMoveByAI = false;
+        if (lastmoves.Count == 2 || lastmoves.Count == 1 && lastmoves[0].piece != move.piece) lastmoves.Clear();
+        lastmoves.Add(move);
+    }
+}

@@ -1,0 +1,78 @@
+using Zolo.Chess;
+
+namespace Zolo.RoyalChess.Tests;
+
+public class OpponentTests
+{
+    [Fact]
+    public void It_beats_chance_in_more_than_nine_of_ten_games_without_an_illegal_move()
+    {
+        int wins = 0;
+        for (int seed = 0; seed < 100; seed++)
+            if (Play(seed) == (ChessPlayerType.BLACK, GameState.CheckMate)) wins++;
+        Assert.True(wins > 90, $"{wins} of 100");
+    }
+
+    /// <summary>The pieces on the board and the position that the search works on are kept in step, and must agree on every move.</summary>
+    static (ChessPlayerType, GameState) Play(int seed)
+    {
+        Table table = new();
+        Random chance = new(seed);
+        Opponent opponent = new(new(seed));
+        MoveLimit limit = new();
+        Position.TryRead("rnbqkbnr/pppppppp/8/8/8/8/PPPPPPPP/RNBQKBNR w KQkq - 0 1", out var position);
+        for (var side = ChessPlayerType.WHITE; ; side = side.Other())
+        {
+            var legal = HouseRules.LegalMoves(position);
+            var offered = table.Board.Pieces(side).ToList().SelectMany(piece => piece.LegalCells().Select(cell => (Piece: piece, Cell: cell))).ToList();
+            Assert.Equal(legal.Select(move => (move.From, move.To)).Order(), offered.Select(move => (move.Piece.currentCell.Index, move.Cell.Index)).Order());
+
+            var (piece, cell) = offered[chance.Next(offered.Count)];
+            if (side == ChessPlayerType.BLACK)
+            {
+                (piece, cell) = opponent.BestMove(table.Board)!.Value;
+                Assert.True(piece is Pawn || position.MoveNumber > 1);
+            }
+            position.Play(legal.Find(move => move.From == piece.currentCell.Index && move.To == cell.Index));
+            table.Play(piece, cell);
+            if (table.Verdict.Item2 > GameState.Check) return table.Verdict;
+            if (limit.Count(side, table.Pieces.GetWhitePiecesCount(), table.Pieces.GetBlackPiecesCount())) return (side, GameState.Draw);
+        }
+    }
+
+    [Theory]
+    [InlineData("r3k2r/p1ppqpb1/bn2pnp1/3PN3/1p2P3/2N2Q1p/PPPBBPPP/R3K2R b KQkq - 0 1")]
+    [InlineData("r3k2r/Pppp1ppp/1b3nbN/nP6/BBP1P3/q4N2/Pp1P2PP/R2Q1RK1 w kq - 0 1")]
+    [InlineData("8/P6k/8/8/8/8/K6p/8 b - - 0 1")]
+    [InlineData("7k/8/5K2/6Q1/8/8/8/8 w - - 0 1")]
+    public void Its_short_cuts_change_no_judgement(string fen)
+    {
+        Position.TryRead(fen, out var position);
+        for (int depth = 1; depth <= 3; depth++)
+            Assert.Equal(Judge(position, depth), Opponent.MiniMax(position, depth, Opponent.REALLY_SMALLER_VALUE, Opponent.REALLY_HIGHER_VALUE));
+
+        static float Judge(in Position position, int depth)
+        {
+            if (depth == 0 || position.Of(Kind.King, 0) == 0 || position.Of(Kind.King, 1) == 0) return Worth.Of(position);
+            Span<Move> moves = stackalloc Move[Position.MostMoves];
+            List<float> values = [];
+            foreach (var move in moves[..HouseRules.Generate(position, moves)])
+            {
+                var next = position;
+                if (next.Play(new(move.From, move.To)) || position[move.From] != Kind.King) values.Add(Judge(next, depth - 1));
+            }
+            if (values.Count == 0) return !position.IsCheck ? 0 : position.Side == 1 ? Opponent.REALLY_SMALL_VALUE : Opponent.REALLY_HIGH_VALUE;
+            return position.Side == 1 ? values.Max() : values.Min();
+        }
+    }
+
+    [Fact]
+    public void Pieces_are_worth_more_on_good_squares()
+    {
+        Assert.Equal(0, new Table().Board.EvaluateCurrentBoard());
+        Table table = new("4k3/8/1n6/8/8/8/8/4K3");
+        Assert.Equal(30.5f, table["b6"].currentPiece!.GetStrengthValue());
+        Assert.Equal(table.Board.EvaluateCurrentBoard(), Worth.Of(table.Board.Seen(ChessPlayerType.WHITE)));
+        Assert.Equal(30.5f, table.Board.EvaluateCurrentBoard());
+    }
+}
