@@ -143,6 +143,15 @@ public sealed class Particles : Node
 
 public static class Flights
 {
+    /// <summary>Lets a text rise from a place and fade: the "+120" of a move. It goes by itself.</summary>
+    public static void Rise(this Node layer, Label text, Vector2 from)
+    {
+        layer.Add(text).At(from).TakesInput = false;
+        text.PopIn();
+        text.MoveBy(new(0, -90), 0.9).Ease(Ease.OutCubic);
+        text.FadeTo(0, 0.3).After(0.6).Then(text.Destroy);
+    }
+
     /// <summary>
     /// Sends copies of a picture from one place to another on arcs, one after the other: coins to a winner. The last
     /// callback comes when all have arrived; the first for each arrival.

@@ -1,4 +1,5 @@
 using DropBalls;
+using Zolo.LevelGames;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;

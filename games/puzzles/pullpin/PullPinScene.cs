@@ -3,6 +3,7 @@ namespace DropBalls;
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.LevelGames;
 using Zolo.Look;
 using static Kinds;
 
@@ -13,7 +14,7 @@ public sealed class PullPinScene : Scene
 
     public PullPinScene() => Name = "pullpin_game_scene";
 
-    public override IEnumerable<string> Art => ["pullpin/backdrop", "pullpin/emoji/*"];
+    public override IEnumerable<string> Art => ["pullpin/backdrop", .. LevelFrame.Art];
 
     protected override void Build(Stage stage)
     {
@@ -33,24 +34,12 @@ public sealed class PullPinScene : Scene
         field.Add(new Node(PotName).With(pot));
         field.Attach(new DB_Ground());
 
-        var effects = stage.Add(new Particles());
-        stage.Add(new Node("Effects")).Attach(new PullPinEffects(effects));
-        var left = stage.Add(new Node("LeftConfetti").Hidden().With(new Confetti(effects, fromLeft: true)));
-        var right = stage.Add(new Node("RightConfetti").Hidden().With(new Confetti(effects, fromLeft: false)));
-
-        var caption = Texts.Title("", 32);
-        stage.Add(new Plate { Radius = 34 }.Sized(232, 68)).Anchored(0.5f, 0).At(0, 56).Add(caption).Anchored(0.5f, 0.5f);
-        var panel = new LevelEndPanel();
-        var curtain = new Curtain().Fill().Faded(0).Hidden();
-        var screens = new DB_UIManager { LevelEndPanel = panel, TransitionImage = curtain, CurrentLevelText = caption };
-        stage.Add(new RoundButton("back", screens.OnBackButtonPress)).At(62, 56);
-        stage.Add(new RoundButton("gear", screens.ShowSettingsPanel)).At(658, 56);
-        stage.Add(panel);
-        stage.Add(curtain);
+        var frame = stage.Add(new LevelFrame());
+        stage.Add(new Node("Effects")).Attach(new PullPinEffects(frame.Effects));
 
         var managers = field.Add(new Node("Managers"));
-        managers.Attach(new DB_GameManager { LeftConfetti = left, RightConfetti = right });
-        managers.Attach(screens);
+        managers.Attach(new DB_GameManager(frame));
+        managers.Attach(new DB_UIManager(frame));
         managers.Attach(new DB_CameraFitter { horizontalFoV = 30 });
         managers.Attach(new DB_PinPuller());
         managers.Attach(new DB_BallManager { ColoredMat = Looks.Marbles, BallMinSize = 0.22f, BallMaxSize = 0.29f, BallBounciness = 0.15f });
@@ -92,15 +81,6 @@ public sealed class PullPinScene : Scene
                 painter.Picture(land, new SKRect(-1, corner.Y, Width + 1, corner.Y + size.Y));   // a little over each other: no seam
             }
             painter.Restore(matrix, alpha);
-        }
-    }
-
-    sealed class Curtain : Node
-    {
-        protected override void Draw(Painter painter)
-        {
-            var (corner, size) = World.Screen.WindowOn(Size);
-            painter.Rect(corner.X, corner.Y, size.X, size.Y, Palette.Of(0x270A37));
         }
     }
 }

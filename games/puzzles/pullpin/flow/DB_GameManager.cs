@@ -2,13 +2,14 @@ namespace DropBalls;
 
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.LevelGames;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras.GameModes;
 
 public enum GameResult { Win, Lose }
 
 /// <summary>Takes the outcome of a level, the first one only, and tells everybody whom it concerns. Plays the sounds.</summary>
-public sealed class DB_GameManager : Component
+public sealed class DB_GameManager(LevelFrame frame) : Component
 {
     /// <summary>Outlives the scene: after a loss the same level starts again.</summary>
     sealed class Memory { public bool IsRetry; }
@@ -18,8 +19,8 @@ public sealed class DB_GameManager : Component
     public static bool isRetry { get => World.Own<Memory>().IsRetry; set => World.Own<Memory>().IsRetry = value; }
 
     public SKColor AmbientColor { get; init; } = new(0xCF, 0xC4, 0xF4);
-    public required Node RightConfetti { get; init; }
-    public required Node LeftConfetti { get; init; }
+    public Node RightConfetti => frame.RightConfetti;
+    public Node LeftConfetti => frame.LeftConfetti;
 
     /// <summary>The shortest times between two ball sounds and between two explosions.</summary>
     public float HepticAndSoundInterval { get; init; } = 0.2f;
@@ -33,7 +34,7 @@ public sealed class DB_GameManager : Component
     public string LevelCompleteSfx { get; init; } = "match-won";
     public string BombExplosionSfx { get; init; } = "boom";
     public string LevelFailedSfx { get; init; } = "match-lost";
-    public string ConfettiSfx { get; init; } = PullPinSounds.Confetti;
+    public string ConfettiSfx => Confetti.Sound;
 
     public Eye MainCamera { get; private set; } = null!;
     public bool isMatchCompleted { get; private set; }
@@ -81,11 +82,7 @@ public sealed class DB_GameManager : Component
     static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
     static void MatchFailed(int level) => SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, level);
 
-    public void PlayConfettiEffectOnLevelComplete()
-    {
-        RightConfetti.Active = LeftConfetti.Active = true;
-        Play(ConfettiSfx);
-    }
+    public void PlayConfettiEffectOnLevelComplete() => frame.Celebrate();
 
     // ---- sounds
 

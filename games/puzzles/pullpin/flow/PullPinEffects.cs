@@ -21,7 +21,7 @@ public sealed class PullPinEffects(Particles particles) : Component
     {
         particles.Burst(smoke, At(place));
         particles.Burst(flames, At(place));
-        var flash = particles.Parent!.Add(new Image("pullpin/effects/glow")).Sized(520, 520).At(At(place));
+        var flash = particles.Add(new Image("pullpin/effects/glow")).Sized(520, 520).At(At(place));
         flash.Colour = new SKColor(0xFF, 0xE9, 0xA6);
         flash.ScaleTo(1.4f, 0.25);
         flash.FadeTo(0, 0.3).Then(flash.Destroy);
@@ -29,15 +29,4 @@ public sealed class PullPinEffects(Particles particles) : Component
 
     public void Burst(Vector3 place, SKColor colour) =>
         particles.Burst(Spray.Sparks with { Count = 22, Speed = (200, 520), Size = (8, 18), Colours = [colour, SKColors.White] }, At(place));
-}
-
-/// <summary>A cannon of paper at one side of the screen. It fires when it is activated.</summary>
-public sealed class Confetti(Particles particles, bool fromLeft) : Component
-{
-    protected override void OnEnable()
-    {
-        var place = new Vector2(fromLeft ? -10 : particles.Width + 10, particles.Height * 0.62f);
-        var spray = Spray.Confetti with { Count = 60, Direction = fromLeft ? -62 : -118, Spread = 50, Speed = (700, 1500) };
-        particles.Burst(spray, place);
-    }
 }

@@ -5,7 +5,7 @@ using Zolo.Engine;
 /// <summary>The sounds that only this game makes.</summary>
 static class PullPinSounds
 {
-    public const string BallColoured = "pullpin-coloured", BallPotted = "pullpin-potted", PinPulled = "pullpin-pin", Confetti = "pullpin-confetti";
+    public const string BallColoured = "pullpin-coloured", BallPotted = "pullpin-potted", PinPulled = "pullpin-pin";
 
     public static void Add()
     {
@@ -20,11 +20,5 @@ static class PullPinSounds
         });
         // Brass through a wooden slot, and the ring that swings after it.
         Sounds.Add(PinPulled, static s => { s.Peak = 0.42f; s.Noise(0, 900, 3400, 0.14, 0.9); s.Struck(0.1, 0.8, 0.8, 0.8); s.Bell(0.11, 1480, 0.35, 0.4); });
-        Sounds.Add(Confetti, static s =>
-        {
-            s.Peak = 0.32f;
-            s.Sine(0, 220, 70, 0.1);
-            for (int i = 0; i < 7; i++) s.Noise(0.03 + i * 0.05, 3000, 6500, 0.08, 0.7 - i * 0.08);
-        });
     }
 }
