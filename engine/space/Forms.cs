@@ -75,6 +75,39 @@ public static class Forms
             : (n == 0 ? 0 : MathF.Tan((i - n - 1) / (float)n * MathF.PI / 4), 1);
     }
 
+    /// <summary>Lies flat and looks up, 1 wide and 1 deep: for marks, and for pictures on the ground. Give its solid the size by <see cref="Solid.Scale"/>.</summary>
+    public static Mesh Sheet()
+    {
+        var mesh = new Mesh();
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f)]) mesh.Point(new(x, 0, z), Vector3.UnitY);
+        mesh.Quad(0, 1, 2, 3);
+        return mesh;
+    }
+
+    /// <summary>
+    /// A block that stands on the ground at y 0: the upper rim is rounded, the foot lies in the dark, an underside is
+    /// missing. With 18 triangles it is the stone, plank or hedge to build whole walls of.
+    /// </summary>
+    public static Mesh Block(float width, float height, float depth, float rounding = 0.05f)
+    {
+        var mesh = new Mesh();
+        ReadOnlySpan<Vector3> ways = [-Vector3.UnitZ, Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX];
+        int top = mesh.Corners.Count;
+        for (int i = 0; i < 4; i++) mesh.Point(Edge(ways[i] + ways[(i + 1) % 4], rounding, height), Vector3.UnitY);
+        mesh.Quad(top, top + 3, top + 2, top + 1);
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 outward = ways[i], left = outward + ways[(i + 3) % 4], right = outward + ways[(i + 1) % 4];
+            int a = mesh.Point(Edge(left, 0, 0), outward, new(0.55f)), b = mesh.Point(Edge(right, 0, 0), outward, new(0.55f));
+            int c = mesh.Point(Edge(left, 0, height - rounding), outward), d = mesh.Point(Edge(right, 0, height - rounding), outward);
+            mesh.Quad(a, c, d, b);
+            mesh.Quad(c, top + (i + 3) % 4, top + i, d);
+        }
+        return mesh;
+
+        Vector3 Edge(Vector3 way, float inside, float y) => new(way.X * (width / 2 - inside), y, way.Z * (depth / 2 - inside));
+    }
+
     /// <summary>A flat piece with round corners that faces the viewer; its edge is bevelled.</summary>
     public static Mesh Plate(float width, float height, float depth, float corner, float bevel = 0.05f)
     {

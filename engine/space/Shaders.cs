@@ -33,12 +33,14 @@ static class Shaders
         uniform float skin;
         out vec3 world, normal, colour, inLamp;
         flat out vec4 surface;
+        out vec2 spot;
         void main() {
             vec3 size2 = vec3(toX.x * toX.x + toY.x * toY.x + toZ.x * toZ.x, toX.y * toX.y + toY.y * toY.y + toZ.y * toZ.y, toX.z * toX.z + toY.z * toY.z + toZ.z * toZ.z);
             world = placed(vec4(corner, 1));
+            spot = vec2(corner.x + 0.5, 0.5 - corner.z);
             normal = normalize(placed(vec4(outward / size2, 0)));
             colour = tint * paint.rgb;
-            surface = stuff;
+            surface = vec4(stuff.xyz, paint.a);
             inLamp = (lamp * vec4(world + normal * skin, 1)).xyz * 0.5 + 0.5;
             gl_Position = view * vec4(world, 1);
         }
@@ -48,10 +50,17 @@ static class Shaders
     public const string MattePixels = "#version 330\n#define MATTE\n" + pixels;
     public const string GlossyPixels = "#version 330\n" + pixels;
 
+    /// <summary>Matte, with a picture over a mesh that is one unit wide and deep.</summary>
+    public const string PaintedPixels = "#version 330\n#define MATTE\n#define PAINTED\n" + pixels;
+
     const string pixels = """
         in vec3 world, normal, colour, inLamp;
         flat in vec4 surface;
         out vec4 seen;
+        #ifdef PAINTED
+        in vec2 spot;
+        uniform sampler2D art;
+        #endif
         uniform sampler2DShadow shadows;
         uniform vec3 eye, eyeWay, toLamp, light, sky, ground, fog;
         uniform float fogDensity, shadowDepth, grain;
@@ -66,26 +75,40 @@ static class Shaders
             return walls + light * lamp * mix(2.0, 13.0, gloss);
         }
 
+        // Smooths over 4 x 4 points of the shadow map with four looks, each between two points so that it weighs them right.
+        float inLight() {
+            vec2 at = inLamp.xy / grain + 0.5, corner = floor(at), part = at - corner;
+            vec2 low = 3.0 - 2.0 * part, high = 1.0 + 2.0 * part;
+            vec2 from = (corner - 1.5 + (2.0 - part) / low) * grain, to = (corner + 0.5 + part / high) * grain;
+            float deep = inLamp.z - 0.0006;
+            return (low.x * low.y * texture(shadows, vec3(from, deep)) + high.x * low.y * texture(shadows, vec3(to.x, from.y, deep))
+                + low.x * high.y * texture(shadows, vec3(from.x, to.y, deep)) + high.x * high.y * texture(shadows, vec3(to, deep))) / 16.0;
+        }
+
         void main() {
+            vec3 own = colour;
+            float cover = surface.w;
+        #ifdef PAINTED
+            vec4 dye = texture(art, spot);
+            own *= pow(dye.rgb / max(dye.a, 0.004), vec3(2.2));
+            cover *= dye.a;
+        #endif
             vec3 n = normalize(normal), toEye = eyeWay == vec3(0) ? normalize(eye - world) : -eyeWay;
             float gloss = surface.x, metal = surface.y, facing = clamp(dot(n, toEye), 0.0, 1.0), turned = dot(n, toLamp);
             float lit = 1.0;
             if (shadowDepth > 0.0 && all(lessThan(abs(inLamp - 0.5), vec3(0.5)))) {
-                lit = 0.0;
-                for (int i = 0; i < 9; i++)
-                    lit += texture(shadows, inLamp + vec3(vec2(i % 3 - 1, i / 3 - 1) * grain, -0.0006)) / 9.0;
-                lit = mix(1.0, lit, shadowDepth);
+                lit = mix(1.0, inLight(), shadowDepth);
             }
             vec3 around = mix(ground, sky, n.y * 0.5 + 0.5);
-            vec3 c = colour * (1.0 - metal) * (around * mix(0.82, 1.0, lit) + light * max(turned * 0.85 + 0.15, 0.0) * lit);
+            vec3 c = own * (1.0 - metal) * (around * mix(0.82, 1.0, lit) + light * max(turned * 0.85 + 0.15, 0.0) * lit);
         #ifndef MATTE
-            vec3 mirror = mix(vec3(0.045), colour, metal);
+            vec3 mirror = mix(vec3(0.045), own, metal);
             mirror += (1.0 - mirror) * pow(1.0 - facing, 5.0) * gloss * 0.7;
             c += mirror * room(reflect(-toEye, n), gloss) * mix(gloss, 1.0, metal) * mix(0.45, 1.0, lit);
         #endif
-            c += colour * surface.z;
+            c += own * surface.z;
             c = mix(fog, c, exp(-fogDensity * distance(eye, world)));
-            seen = vec4(pow(min(c, vec3(1.0)), vec3(1.0 / 2.2)), 1.0);
+            seen = vec4(pow(min(c, vec3(1.0)), vec3(1.0 / 2.2)), cover);
         }
         """;
 }

@@ -7,7 +7,14 @@ namespace Zolo.Engine;
 /// <param name="Gloss">0 is chalk, 1 a polished marble</param>
 /// <param name="Metal">how much of its look is its own coloured reflection: 1 is brass or steel</param>
 /// <param name="Glow">light of its own</param>
-public readonly record struct Material(SKColor Colour, float Gloss = 0, float Metal = 0, float Glow = 0);
+/// <param name="Art">
+/// A picture on the upper side, over x and z from -0.5 to 0.5, its upper edge far away: lay it on <see cref="Forms.Sheet"/>
+/// </param>
+public readonly record struct Material(SKColor Colour, float Gloss = 0, float Metal = 0, float Glow = 0, Picture? Art = null)
+{
+    /// <summary>What lies behind shows through. Such a solid casts no shadow.</summary>
+    internal bool IsClear => Colour.Alpha < 255 || Art is not null;
+}
 
 /// <summary>A thing to be seen in a <see cref="Space"/>: a mesh at a place, in a material.</summary>
 public sealed class Solid(Mesh mesh, Material material)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -11,9 +12,9 @@ namespace Zolo.Engine;
 /// </summary>
 public sealed unsafe class SpaceRenderer : IDisposable
 {
-    const int shadowSize = 1024, floatsPerSolid = 20;
+    const int floatsPerSolid = 20;
 
-    readonly record struct Batch(Mesh Mesh, int First, int Count, bool Matte, bool Casts);
+    readonly record struct Batch(Mesh Mesh, int First, int Count, bool Matte, bool Casts, bool Clear, Picture? Art);
 
     /// <summary>All that a picture depends on, apart from its solids.</summary>
     readonly record struct Light(Matrix4x4 Lamp, Vector3 ToLamp, Vector3 Colour, Vector3 Sky, Vector3 Ground, Vector3 Fog, float FogDensity, float ShadowDepth);
@@ -27,7 +28,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
             Grain = gl.GetUniformLocation(number, "grain"), Eye = gl.GetUniformLocation(number, "eye"), EyeWay = gl.GetUniformLocation(number, "eyeWay"),
             ToLamp = gl.GetUniformLocation(number, "toLamp"), Light = gl.GetUniformLocation(number, "light"), Sky = gl.GetUniformLocation(number, "sky"),
             Ground = gl.GetUniformLocation(number, "ground"), Fog = gl.GetUniformLocation(number, "fog"), FogDensity = gl.GetUniformLocation(number, "fogDensity"),
-            ShadowDepth = gl.GetUniformLocation(number, "shadowDepth");
+            ShadowDepth = gl.GetUniformLocation(number, "shadowDepth"), Art = gl.GetUniformLocation(number, "art");
     }
 
     /// <summary>A mesh as the card knows it.</summary>
@@ -38,16 +39,18 @@ public sealed unsafe class SpaceRenderer : IDisposable
     }
 
     readonly Dictionary<Mesh, Sent> sent = [];
+    readonly Dictionary<Picture, uint> dyes = [];
     readonly List<Batch> batches = [];
+    readonly ClearSolids clear = new();
     float[] solids = new float[floatsPerSolid * 64], drawn = [];
     int count, drawnCount = -1;
     Shot shot;
 
     GL gl = null!;
-    Program shadow = null!, matte = null!, glossy = null!;
+    Program shadow = null!, matte = null!, glossy = null!, painted = null!;
     uint solidBuffer, shadowTexture, shadowTarget;
     uint target, texture, smoothTarget, smoothColour, smoothDepth;
-    int width, height;
+    int width, height, shadowSize;
     SKImage? picture;
 
     public SpaceRenderer() => Graphics.Lost += Forget;
@@ -74,7 +77,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
 
         SendSolids();
         if (shot.Light.ShadowDepth > 0) DrawShadows();
-        DrawSolids(space.Shadows.Reach);
+        DrawSolids(space.Shadows.Reach * 2 / shadowSize);
 
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -91,17 +94,11 @@ public sealed unsafe class SpaceRenderer : IDisposable
         batches.Clear();
         count = 0;
         long meshes = 0;
+        FitShadows(space.Shadows.Reach);
+        clear.Take(space);
         foreach (var solid in CollectionsMarshal.AsSpan(space.SolidList))
-        {
-            if (!solid.Visible || solid.Mesh.TriangleList.Count == 0) continue;
-            if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
-            Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
-            bool isMatte = solid.Material is { Gloss: 0, Metal: 0 };
-            if (batches.Count > 0 && batches[^1] is var last && last == last with { Mesh = solid.Mesh, Matte = isMatte, Casts = solid.CastsShadow }) batches[^1] = last with { Count = last.Count + 1 };
-            else batches.Add(new(solid.Mesh, count, 1, isMatte, solid.CastsShadow));
-            meshes = meshes * 31 + solid.Mesh.Number * 1009L + solid.Mesh.Version;
-            count++;
-        }
+            if (solid.Visible && !solid.Material.IsClear && solid.Mesh.TriangleList.Count > 0) Add(solid);
+        foreach (var solid in clear.InOrder) Add(solid);
         var from = space.Eye;
         var light = new Light(LampMatrix(space), -Vector3.Normalize(space.LightWay), Linear(space.Light) * space.LightStrength, Linear(space.Sky), Linear(space.Ground), Linear(space.Fog), space.FogDensity, space.ShadowDepth);
         var next = new Shot(from.Matrix(width / (float)height) * depth, from.Position, from.FlatHeight > 0 ? from.Forward : Vector3.Zero, light, meshes);
@@ -112,6 +109,19 @@ public sealed unsafe class SpaceRenderer : IDisposable
         if (drawn.Length < solids.Length) drawn = new float[solids.Length];
         now.CopyTo(drawn);
         return true;
+
+        void Add(Solid solid)
+        {
+            if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
+            Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
+            var material = solid.Material;
+            var batch = new Batch(solid.Mesh, count, 1, material is { Gloss: 0, Metal: 0 }, solid.CastsShadow && !material.IsClear, material.IsClear, material.Art);
+            if (batches.Count > 0 && batches[^1] is var last && batch == last with { First = count, Count = 1 }) batches[^1] = last with { Count = last.Count + 1 };
+            else batches.Add(batch);
+            meshes = meshes * 31 + solid.Mesh.Number * 1009L + solid.Mesh.Version;
+            if (material.Art is { } art) meshes = meshes * 31 + RuntimeHelpers.GetHashCode(art);
+            count++;
+        }
     }
 
     void SendSolids()
@@ -128,7 +138,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         to[0] = m.M11; to[1] = m.M21; to[2] = m.M31; to[3] = m.M41;
         to[4] = m.M12; to[5] = m.M22; to[6] = m.M32; to[7] = m.M42;
         to[8] = m.M13; to[9] = m.M23; to[10] = m.M33; to[11] = m.M43;
-        to[12] = colour.X; to[13] = colour.Y; to[14] = colour.Z; to[15] = 1;
+        to[12] = colour.X; to[13] = colour.Y; to[14] = colour.Z; to[15] = material.Colour.Alpha / 255f;
         to[16] = material.Gloss; to[17] = material.Metal; to[18] = material.Glow; to[19] = 0;
     }
 
@@ -150,20 +160,28 @@ public sealed unsafe class SpaceRenderer : IDisposable
         atLamp.FlatHeight = reach * 2;
         atLamp.Far = reach * 4;
         atLamp.LookAt(middle, MathF.Abs(way.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
+        // By whole points of the map, else the edges of all shadows crawl while it moves.
+        float grain = reach * 2 / shadowSize;
+        foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY])
+        {
+            var side = Vector3.Transform(axis, atLamp.Rotation);
+            atLamp.Position -= side * MathF.IEEERemainder(Vector3.Dot(middle, side), grain);
+        }
         return atLamp.Matrix(1) * depth;
     }
 
     void DrawShadows()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, shadowTarget);
-        gl.Viewport(0, 0, shadowSize, shadowSize);
+        gl.Viewport(0, 0, (uint)shadowSize, (uint)shadowSize);
         gl.Clear(ClearBufferMask.DepthBufferBit);
         gl.UseProgram(shadow.Number);
         Set(shadow.Lamp, shot.Light.Lamp);
         foreach (var batch in CollectionsMarshal.AsSpan(batches)) if (batch.Casts) Draw(batch);
     }
 
-    void DrawSolids(float reach)
+    /// <param name="grain">how wide a point of the shadow map is in the space</param>
+    void DrawSolids(float grain)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, smoothTarget);
         gl.Viewport(0, 0, (uint)width, (uint)height);
@@ -174,13 +192,64 @@ public sealed unsafe class SpaceRenderer : IDisposable
         // What shines is small and stands in front: drawn first, it saves the walls behind it.
         foreach (bool isMatte in (ReadOnlySpan<bool>)[false, true])
         {
-            Use(isMatte ? matte : glossy, reach * 2 / shadowSize);
-            foreach (var batch in CollectionsMarshal.AsSpan(batches)) if (batch.Matte == isMatte) Draw(batch);
+            Use(isMatte ? matte : glossy, grain);
+            foreach (var batch in CollectionsMarshal.AsSpan(batches)) if (batch.Matte == isMatte && !batch.Clear) Draw(batch);
         }
+        if (clear.InOrder.Count > 0) DrawClear(grain);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, smoothTarget);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target);
         gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+    }
+
+    /// <summary>Over all the rest, the far ones first. They hide nothing from each other.</summary>
+    void DrawClear(float grain)
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        gl.DepthMask(false);
+        Program? used = null;
+        foreach (var batch in CollectionsMarshal.AsSpan(batches))
+        {
+            if (!batch.Clear || (batch.Art is not null && Dye(batch.Art) == 0)) continue;
+            var program = batch.Art is not null ? painted : batch.Matte ? matte : glossy;
+            if (program != used) Use(used = program, grain);
+            if (batch.Art is not null) gl.Uniform1(painted.Art, 1);
+            Draw(batch);
+        }
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+    }
+
+    /// <summary>Lays the picture ready; 0 when it is missing.</summary>
+    uint Dye(Picture art)
+    {
+        gl.ActiveTexture(TextureUnit.Texture1);
+        gl.BindSampler(1, 0);
+        if (!dyes.TryGetValue(art, out uint dye)) dyes[art] = dye = SendArt(art);
+        gl.BindTexture(TextureTarget.Texture2D, dye);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        return dye;
+    }
+
+    uint SendArt(Picture art)
+    {
+        const float longest = 512;
+        var size = art.Size * (longest / MathF.Max(1, MathF.Max(art.Size.X, art.Size.Y)));
+        if (art.Render((int)size.X, (int)size.Y) is not { } image) return 0;   // the picture keeps it
+        using var pixels = new SKBitmap(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        uint dye = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, dye);
+        gl.BindBuffer(BufferTargetARB.PixelUnpackBuffer, 0);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        return dye;
     }
 
     void Use(Program program, float texel)
@@ -254,11 +323,11 @@ public sealed unsafe class SpaceRenderer : IDisposable
         shadow = Link(Shaders.ShadowCorners, Shaders.ShadowPixels);
         matte = Link(Shaders.Corners, Shaders.MattePixels);
         glossy = Link(Shaders.Corners, Shaders.GlossyPixels);
+        painted = Link(Shaders.Corners, Shaders.PaintedPixels);
 
         solidBuffer = gl.GenBuffer();
         shadowTexture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, shadowSize, shadowSize, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
@@ -270,6 +339,16 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, shadowTexture, 0);
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
+    }
+
+    /// <summary>A wide floor has a finer map, so that the edges on it stay even.</summary>
+    void FitShadows(float reach)
+    {
+        int size = reach > 8 ? 2048 : 1024;
+        if (size == shadowSize) return;
+        shadowSize = size;
+        gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
     }
 
     Program Link(string corners, string pixels)
@@ -341,7 +420,9 @@ public sealed unsafe class SpaceRenderer : IDisposable
         picture?.Dispose();
         picture = null;
         sent.Clear();
+        dyes.Clear();
         width = height = 0;
+        shadowSize = 0;
         gl = null!;
     }
 
@@ -360,7 +441,10 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.DeleteBuffer(solidBuffer);
         gl.DeleteFramebuffer(shadowTarget);
         gl.DeleteTexture(shadowTexture);
-        foreach (var program in new[] { shadow, matte, glossy }) gl.DeleteProgram(program.Number);
+        foreach (uint dye in dyes.Values) gl.DeleteTexture(dye);
+        dyes.Clear();
+        foreach (var program in new[] { shadow, matte, glossy, painted }) gl.DeleteProgram(program.Number);
+        shadowSize = 0;
         gl = null!;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zolo.Engine;
 
 namespace Zolo.Tests;
@@ -11,6 +12,8 @@ public class SpaceTests
         { "sharp box", Forms.Box(1, 2, 3) },
         { "soft box", Forms.Box(1, 2, 3, 0.3f) },
         { "plate", Forms.Plate(3, 2, 0.2f, 0.4f) },
+        { "block", Forms.Block(1, 2, 3) },
+        { "sheet", Forms.Sheet() },
         { "ring", Forms.Ring(1, 0.2f) },
         { "pot", Forms.Turned(24, new(0, 0), new(1, 0.1f), new(1.2f, 1), new(1, 1)) },
     };
@@ -42,5 +45,31 @@ public class SpaceTests
         space.Eye.Position = new(4, 5, -6);
         space.Eye.LookAt(point);
         Assert.True(Vector2.Distance(new(360, 640), view.ToView(point)) < 0.01f);
+    }
+
+    /// <summary>Seen from above, without a graphics card: a glass pane over a picture over the floor.</summary>
+    [Fact]
+    public void What_is_see_through_shows_what_lies_below_it()
+    {
+        var space = new Space { Sky = SKColors.White, Ground = SKColors.White, LightStrength = 0.4f, LightWay = -Vector3.UnitY };
+        space.Eye.Position = new(0, 10, 0);
+        space.Eye.FlatHeight = 4;
+        space.Eye.LookAt(Vector3.Zero, Vector3.UnitZ);
+        var art = Pictures.Drawn("half red, half nothing", 20, 10, static canvas => canvas.DrawRect(0, 0, 10, 10, new SKPaint { Color = SKColors.Red }));
+        space.Add(new Solid(Forms.Sheet(), new Material(SKColors.Blue.WithAlpha(128))) { Position = new(0, 0.5f, 1), Scale = new(4, 1, 2) });
+        space.Add(new Solid(Forms.Sheet(), new Material(SKColors.White, Art: art)) { Position = new(0, 0.1f, 0), Scale = new(4, 1, 4) });
+        space.Add(new Solid(Forms.Sheet(), new Material(SKColors.Lime)) { Scale = new(4, 1, 4), CastsShadow = false });
+
+        var world = new World();
+        world.Open(new TestScene(stage => stage.Add(new SpaceView(space).Fill())));
+        world.Screen.Resize(72, 128);
+        using var bitmap = new SKBitmap(72, 128);
+        using var canvas = new SKCanvas(bitmap);
+        new Painter().Draw(world, canvas);
+        Assert.Equal("FF0000 00FF00", Seen(18, 90) + " " + Seen(54, 90));
+        Assert.Equal("800080 008080", Seen(18, 40) + " " + Seen(54, 40));
+
+        string Seen(int x, int y) => bitmap.GetPixel(x, y) is var colour ? Rounded(colour.Red) + Rounded(colour.Green) + Rounded(colour.Blue) : "";
+        static string Rounded(byte part) => Math.Min(255, (part + 4) / 8 * 8).ToString("X2");
     }
 }
