@@ -120,6 +120,58 @@ public sealed class Body3D
     /// </summary>
     public bool IsSwift { get => rigid.EnableCcd; set => rigid.EnableCcd = value; }
 
+    /// <summary>
+    /// For a ball on a floor of many boxes: it rolls over the seams between them as over one slab. Without this, and
+    /// whenever it is <see cref="IsSwift"/>, it hops at each edge and loses speed.
+    /// </summary>
+    public bool RollsEvenly
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) return;
+            IsSwift = false;
+            physics.Smooth();
+        }
+    }
+
+    /// <summary>The floor under a ball that rolls evenly.</summary>
+    internal (Vector3 Point, Vector3 Normal)? Floor { get; private set; }
+
+    void FindFloor()
+    {
+        var box = rigid.Shapes[0].WorldBoundingBox;
+        Vector3 down = Vector3.Normalize(physics.Gravity) * (box.Max.Y - box.Min.Y);
+        Floor = float.IsFinite(down.X) && physics.Ray(Position, Position + down, static body => !body.IsFree) is { } hit ? (hit.Point, hit.Normal) : null;
+    }
+
+    /// <summary>Turned off, it meets nothing, and no line, ball or trigger finds it; it still falls and flies on.</summary>
+    public bool IsSolid { get; set { if (field != value) { field = value; Part(); } } } = true;
+
+    /// <summary>0 to 31; see <see cref="Physics3D.LetPass"/>.</summary>
+    public int Layer
+    {
+        get;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)value, 31u, nameof(Layer));
+            if (field == value) return;
+            field = value;
+            Part();
+        }
+    }
+
+    /// <summary>Lets go of all that it touches; what still meets it is found anew in the next step.</summary>
+    void Part()
+    {
+        if (IsRemoved) return;
+        physics.Sort();
+        WakeNeighbours();
+        Wake();
+        physics.Part(rigid);
+    }
+
     /// <summary>The share of moving and turning lost in each step.</summary>
     public (float Moving, float Turning) Damping { get => rigid.Damping; set => rigid.Damping = value; }
 
@@ -179,6 +231,7 @@ public sealed class Body3D
         before = rigid.Position;
         turnBefore = rigid.Orientation;
         VelocityBefore = rigid.Velocity;
+        if (RollsEvenly && !IsAsleep) FindFloor();
     }
 
     void Note(Arbiter contact) => physics.Note(this, contact);

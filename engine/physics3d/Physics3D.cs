@@ -10,7 +10,7 @@ using Solver = Jitter2.World;
 
 namespace Zolo.Engine;
 
-/// <summary>What a line met first.</summary>
+/// <summary>Where a line met a body.</summary>
 public readonly record struct Hit3D(Body3D Body, Vector3 Point, Vector3 Normal);
 
 /// <summary>
@@ -49,7 +49,10 @@ public sealed class Physics3D : IDisposable
     /// <summary>A body that nothing moves but the game: floors, walls, pins.</summary>
     public Body3D AddFixed(string name, Vector3 position, params Shape3D[] shapes) => Add(name, position, MotionType.Static, shapes);
 
-    /// <summary>A body of mass 1 that falls and is pushed. See <see cref="Body3D.IsSwift"/>.</summary>
+    /// <summary>
+    /// A body of mass 1 that falls and is pushed. It may be as fast as it likes and goes through no wall; a ball that has to
+    /// roll over a floor of many boxes wants to be told so: see <see cref="Body3D.RollsEvenly"/>.
+    /// </summary>
     public Body3D AddFree(string name, Vector3 position, params Shape3D[] shapes)
     {
         var body = Add(name, position, MotionType.Dynamic, shapes);
@@ -115,6 +118,54 @@ public sealed class Physics3D : IDisposable
         if (other.Tag is Body3D known) meetings.Add(new(body, known, MathF.Abs(Vector3.Dot(normal, body.VelocityBefore - known.VelocityBefore))));
     }
 
+    // ---- who meets whom
+
+    readonly uint[] passes = new uint[32];
+    readonly List<Arbiter> parted = [];
+
+    /// <summary>From now on the bodies of these two layers pass through each other. All bodies begin in layer 0.</summary>
+    public void LetPass(int layer, int other)
+    {
+        passes[layer] |= 1u << other;
+        passes[other] |= 1u << layer;
+        Sort();
+    }
+
+    /// <summary>Begins to ask who meets whom: a world without layers saves it.</summary>
+    internal void Sort() => solver.BroadPhaseFilter ??= new Meets(passes);
+
+    /// <summary>The solver would keep the touches it knows.</summary>
+    internal void Part(RigidBody body)
+    {
+        parted.AddRange(body.Contacts);
+        foreach (var contact in parted) solver.Remove(contact);
+        parted.Clear();
+    }
+
+    sealed class Meets(uint[] passes) : IBroadPhaseFilter
+    {
+        public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
+            a is not RigidBodyShape { RigidBody.Tag: Body3D one } || b is not RigidBodyShape { RigidBody.Tag: Body3D other }
+            || (one.IsSolid && other.IsSolid && (passes[one.Layer] & (1u << other.Layer)) == 0);
+    }
+
+    internal void Smooth() => solver.NarrowPhaseFilter = new Seams();
+
+    /// <summary>
+    /// A ball sinks into its floor by a hair, and so runs against the edge of the next box. An edge that lies no higher
+    /// than the floor under the ball is none to it.
+    /// </summary>
+    sealed class Seams : INarrowPhaseFilter
+    {
+        const float level = 0.02f;
+
+        public bool Filter(RigidBodyShape a, RigidBodyShape b, ref JVector onA, ref JVector onB, ref JVector normal, ref float depth) =>
+            !IsSeam(a, onB, normal) && !IsSeam(b, onA, normal);
+
+        static bool IsSeam(RigidBodyShape ball, Vector3 edge, Vector3 normal) =>
+            ball.RigidBody.Tag is Body3D { Floor: var (point, up) } && MathF.Abs(Vector3.Dot(normal, up)) is < 0.9999f and > 0.3f && Vector3.Dot(edge - point, up) < level;
+    }
+
     // ---- questions
 
     /// <summary>Adds the bodies that a ball would touch there, the oldest first; <paramref name="most"/> at most.</summary>
@@ -128,16 +179,61 @@ public sealed class Physics3D : IDisposable
 
     readonly SphereShape probe = new(1);
 
-    /// <summary>The first body on the way from one point to another. One in which the way begins does not count.</summary>
-    public Hit3D? Ray(Vector3 from, Vector3 to)
+    /// <summary>
+    /// The first body on the way from one point to another. One in which the way begins does not count. Narrow it down by
+    /// what you look for: <c>physics.Ray(eye, feet, static body => body.Name == "wall")</c>.
+    /// </summary>
+    public Hit3D? Ray(Vector3 from, Vector3 to, Predicate<Body3D>? among = null)
     {
         var way = to - from;
         if (way == Vector3.Zero) return null;
-        bool met = solver.DynamicTree.RayCast(from, way, 1, null, startsOutside, out var shape, out var normal, out float part);
+        this.among = among;
+        bool met = solver.DynamicTree.RayCast(from, way, 1, isSought, startsOutside, out var shape, out var normal, out float part);
         return met && shape is RigidBodyShape { RigidBody.Tag: Body3D body } ? new Hit3D(body, from + way * part, normal) : null;
     }
 
+    /// <summary>Adds every body that the way crosses, each once, the nearest first.</summary>
+    public void Ray(Vector3 from, Vector3 to, List<Hit3D> crossed, Predicate<Body3D>? among = null)
+    {
+        var way = to - from;
+        if (way == Vector3.Zero) return;
+        this.among = among;
+        (start, along, this.crossed, first) = (from, way, crossed, crossed.Count);
+        solver.DynamicTree.RayCast(from, way, 1, isSought, goesOn, out _, out _, out _);
+    }
+
     static readonly DynamicTree.RayCastFilterPost startsOutside = static result => result.Lambda > 0;
+
+    // What the running question looks for: kept here, so that asking makes nothing new.
+    readonly DynamicTree.RayCastFilterPre isSought;
+    readonly DynamicTree.RayCastFilterPost goesOn;
+    Predicate<Body3D>? among;
+    Vector3 start, along;
+    List<Hit3D> crossed = [];
+    int first;
+
+    public Physics3D() => (isSought, goesOn) = (IsSought, GoesOn);
+
+    bool IsSought(IDynamicTreeProxy proxy) =>
+        proxy is RigidBodyShape { RigidBody.Tag: Body3D { IsSolid: true } body } && (among is null || among(body));
+
+    /// <summary>Notes what was met, and lets the line go on.</summary>
+    bool GoesOn(DynamicTree.RayCastResult result)
+    {
+        if (result.Lambda is <= 0 or > 1 || result.Entity is not RigidBodyShape { RigidBody.Tag: Body3D body }) return false;
+        var hit = new Hit3D(body, start + along * result.Lambda, result.Normal);
+        int at = crossed.Count;
+        while (at > first && Vector3.Distance(start, crossed[at - 1].Point) > Vector3.Distance(start, hit.Point)) at--;
+        for (int i = first; i < crossed.Count; i++)
+        {
+            if (crossed[i].Body != body) continue;
+            if (i < at) return false;   // another part of it is nearer
+            crossed.RemoveAt(i);
+            break;
+        }
+        crossed.Insert(at, hit);
+        return false;
+    }
 
     internal void Find(RigidBodyShape shape, Vector3 position, Quaternion turn, List<Body3D> into, bool freeOnly)
     {
@@ -148,7 +244,7 @@ public sealed class Physics3D : IDisposable
         int from = into.Count;
         foreach (var other in CollectionsMarshal.AsSpan(found.Shapes))
         {
-            if (other.RigidBody?.Tag is not Body3D body || (freeOnly && !body.IsFree)) continue;
+            if (other.RigidBody?.Tag is not Body3D { IsSolid: true } body || (freeOnly && !body.IsFree)) continue;
             int at = into.Count;
             while (at > from && into[at - 1].Number > body.Number) at--;
             if (at > from && into[at - 1] == body) continue;

@@ -177,4 +177,78 @@ public class Physics3DTests : IDisposable
         foreach (var body in bodies) body.Blast(Vector3.Zero, 2, 20);
         Assert.Equal([15f, 5f, 0f], bodies.Select(static body => body.Velocity.X));
     }
+
+    [Theory, InlineData(0, 0), InlineData(0, 0.3f), InlineData(0.5f, 0)]
+    public void A_ball_rolls_over_the_seams_of_fifty_boxes_as_over_one(float from, float aside)
+    {
+        using var smooth = new Physics3D();
+        for (int i = 0; i < 50; i++)
+            for (int row = -1; row <= 1; row++) physics.AddFixed("stone", new(row, -0.5f, i), Shape3D.Box(1, 1, 1));
+        smooth.AddFixed("slab", new(0, -0.5f, 24.5f), Shape3D.Box(3, 1, 50));
+        var (ball, other) = (Rolling(physics), Rolling(smooth));
+        float lowest = 1, highest = 0;
+        for (int step = 0; step < 400; step++)
+        {
+            physics.Step();
+            smooth.Step();
+            (lowest, highest) = (MathF.Min(lowest, ball.Position.Y), MathF.Max(highest, ball.Position.Y));
+        }
+        Assert.InRange(lowest, 0.295f, 0.3f);
+        Assert.InRange(highest, 0.295f, 0.301f);
+        Assert.True(ball.Position.Z > 20);
+        Assert.Equal(other.Position.Z, ball.Position.Z, 0.05f);
+
+        Body3D Rolling(Physics3D world)
+        {
+            var body = world.AddFree("ball", new(from, 0.3f, 0), Shape3D.Ball(0.3f));
+            body.RollsEvenly = true;
+            body.Velocity = new(aside, 0, 5);
+            body.Spin = new(5 / 0.3f, 0, -aside / 0.3f);
+            return body;
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_body_falls_through_what_its_layer_passes_and_through_all_while_it_is_not_solid(bool isSwift)
+    {
+        physics.AddFixed("net", Vector3.Zero, Shape3D.Box(20, 0.4f, 2)).Layer = 1;
+        physics.AddFixed("floor", new(0, -4, 0), Shape3D.Box(20, 0.4f, 2));
+        physics.LetPass(1, 2);
+        var (caught, passing, ghost) = (Ball(0), Ball(3), Ball(6));
+        passing.Layer = 2;
+        Play(2);
+        Assert.Equal([0.4f, -3.6f, 0.4f], physics.Free.Select(static body => MathF.Round(body.Position.Y, 1)));
+
+        // It lay at rest on the net; now it falls, meets the floor again, and is found by nobody meanwhile.
+        ghost.IsSolid = false;
+        Play(0.4);
+        Assert.True(ghost.Position.Y < 0);
+        Assert.Null(physics.Ray(ghost.Position + new Vector3(0, 0, -5), ghost.Position));
+        ghost.IsSolid = true;
+        caught.Layer = 2;
+        Play(2);
+        Assert.Equal([-3.6f, -3.6f, -3.6f], physics.Free.Select(static body => MathF.Round(body.Position.Y, 1)));
+
+        Body3D Ball(float x)
+        {
+            var body = physics.AddFree("ball", new(x, 1, 0), Shape3D.Ball(0.2f));
+            body.IsSwift = isSwift;
+            return body;
+        }
+    }
+
+    [Fact]
+    public void A_line_finds_one_kind_of_body_or_all_it_crosses()
+    {
+        physics.AddFixed("wall", new(6, 0, 0), Shape3D.Box(1, 1, 1), Shape3D.Box(1, 1, 1).At(-1.5f, 0, 0));
+        physics.AddFixed("man", new(9, 0, 0), Shape3D.Ball(0.5f));
+        physics.AddFixed("wall", new(2, 0, 0), Shape3D.Box(1, 1, 1));
+        physics.AddFixed("behind", new(14, 0, 0), Shape3D.Ball(0.5f));
+        Assert.Equal(8.5f, physics.Ray(Vector3.Zero, new(12, 0, 0), static body => body.Name == "man")?.Point.X ?? 0, 0.01f);
+        var crossed = new List<Hit3D>();
+        physics.Ray(Vector3.Zero, new(12, 0, 0), crossed);
+        Assert.Equal([1.5f, 4, 8.5f], crossed.Select(static hit => MathF.Round(hit.Point.X, 2)));
+        physics.Ray(new(12, 0, 0), Vector3.Zero, crossed, static body => body.Name == "wall");
+        Assert.Equal([1.5f, 4, 8.5f, 6.5f, 2.5f], crossed.Select(static hit => MathF.Round(hit.Point.X, 2)));
+    }
 }
