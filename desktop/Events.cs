@@ -68,6 +68,9 @@ sealed unsafe class Events(World world, Window window, Shape shape)
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.Of(e.key.key) is var key && key != Key.None && (!e.key.repeat || input.Focus is not null):
                 input.Press(key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when Keys.Of(e.key.key) is var key && key != Key.None:
+                input.Release(key);
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT when e.text.GetText() is { } text:
                 input.Type(text);
                 break;
@@ -84,6 +87,7 @@ sealed unsafe class Events(World world, Window window, Shape shape)
                 hasFocus = false;
                 if (held) input.Cancel(0);
                 held = false;
+                input.ReleaseAll();
                 break;
         }
     }

@@ -12,14 +12,14 @@ public sealed class Input
     const float dragAfter = 12, swipeAfter = 50;
     const double longPress = 0.5, swipeWithin = 0.5;
 
-    enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, Text }
+    enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, KeyUp, Text }
 
     readonly record struct Event(Kind Kind, long Id, Vector2 Position, Key Key = default, string? Text = null);
 
     readonly World world;
     readonly ConcurrentQueue<Event> queue = new();
     readonly List<Pointer> pointers = [];
-    readonly HashSet<Key> keys = [];
+    readonly HashSet<Key> keys = [], held = [];
     Node? hovered;
     ITakesText? focus;
 
@@ -46,6 +46,7 @@ public sealed class Input
             if (focus == value) return;
             var old = focus;
             focus = value;
+            if (value is not null) held.Clear();
             old?.LoseFocus();
         }
     }
@@ -60,10 +61,16 @@ public sealed class Input
     public void Hover(float x, float y) => queue.Enqueue(new(Kind.Hover, 0, new(x, y)));
     public void Wheel(float right, float down) => queue.Enqueue(new(Kind.Wheel, 0, new(right, down)));
     public void Press(Key key) => queue.Enqueue(new(Kind.Key, 0, default, key));
+    public void Release(Key key) => queue.Enqueue(new(Kind.KeyUp, 0, default, key));
+    /// <summary>The window went out of sight of the keyboard: nobody will tell of the keys that are let go.</summary>
+    public void ReleaseAll() => Release(Key.None);
     public void Type(string text) => queue.Enqueue(new(Kind.Text, 0, default, Text: text));
 
     /// <summary>Whether the key went down in this frame. A text field keeps its keys, except Escape, to itself.</summary>
     public bool WasPressed(Key key) => keys.Contains(key);
+
+    /// <summary>Whether the key is down now, for what goes on as long as it is held.</summary>
+    public bool IsHeld(Key key) => held.Contains(key);
 
     /// <summary>Marks a key as used, so that nobody else acts on the same press.</summary>
     public void Use(Key key) => keys.Remove(key);
@@ -102,8 +109,10 @@ public sealed class Input
             case Kind.Text: focus?.Type(e.Text!); break;
             case Kind.Key:
                 if (focus is not null && e.Key != Key.Escape) focus.Press(e.Key);
-                else keys.Add(e.Key);
+                else { keys.Add(e.Key); held.Add(e.Key); }
                 break;
+            case Kind.KeyUp when e.Key == Key.None: held.Clear(); break;
+            case Kind.KeyUp: held.Remove(e.Key); break;
         }
     }
 

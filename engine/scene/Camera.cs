@@ -7,10 +7,12 @@ public sealed class Camera(Scene scene)
 {
     public const float UnitsPerWorld = 128;
 
-    public Vector2 Position { get; set; }
+    public Vector2 Position { get; set { field = value; Moved?.Invoke(); } }
 
     /// <summary>2 shows everything twice as large.</summary>
-    public float Zoom { get; set; } = 1;
+    public float Zoom { get; set { field = value; Moved?.Invoke(); } } = 1;
+
+    internal event Action? Moved;
 
     Vector2 Middle => scene.Root.Size / 2;
 

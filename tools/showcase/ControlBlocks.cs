@@ -38,10 +38,11 @@ static class ControlBlocks
         var block = new Node();
         block.Add(Wide("A question", ask)).At(156, 38);
         block.Add(Wide("Falling things", () => visit(new FlatScene()))).At(156, 117);
-        block.Add(Wide("Light and shadow", () => visit(new SpaceScene()))).At(156, 196);
+        block.Add(Wide("Light", () => visit(new SpaceScene()), 150)).At(75, 196);
+        block.Add(Wide("Garden", () => visit(new GardenScene()), 150)).At(237, 196);
         return block;
 
-        static PushButton Wide(string text, Action act) => new(text, Palette.Amethyst, act, width: 312, height: 68) { FontSize = 28 };
+        static PushButton Wide(string text, Action act, float width = 312) => new(text, Palette.Amethyst, act, width: width, height: 68) { FontSize = 28 };
     }
 }
 

@@ -18,10 +18,19 @@ sealed partial class Player(World world)
         {
             case "tap": At(deed.Time, () => Tap(PlaceOf(deed.What))); break;
             case "drag": At(deed.Time, () => Drag(deed.What)); break;
-            case "key": var key = Enum.TryParse<Key>(deed.What, true, out var known) ? known : throw new UsageException($"There is no key \"{deed.What}\"."); At(deed.Time, () => world.Input.Press(key)); break;
+            case "key": Key(deed); break;
             case "turn": var (width, height) = Options.Pair(deed.What); At(deed.Time, () => world.Screen.Resize(width, height)); break;
             case "type": At(deed.Time, () => world.Input.Type(deed.What)); break;
         }
+    }
+
+    /// <summary>"Left 1.5" holds it so many seconds.</summary>
+    void Key(Deed deed)
+    {
+        var (name, seconds) = deed.What.Split(' ') is [var first, var second] && double.TryParse(second, CultureInfo.InvariantCulture, out double given) ? (first, given) : (deed.What, tapTime);
+        if (!Enum.TryParse<Key>(name, true, out var key)) throw new UsageException($"There is no key \"{name}\".");
+        At(deed.Time, () => world.Input.Press(key));
+        At(deed.Time + seconds, () => world.Input.Release(key));
     }
 
     void At(double time, Action act) => plan.Add((time, act));
