@@ -15,8 +15,6 @@ using ZOLOTV;
 /// </summary>
 public abstract class CardTableScene : Scene
 {
-    protected const float CardWidth = 150, PlayedScale = 0.84f;
-
     readonly string title, prefix;
     readonly List<Button> controls = [];
     readonly EmojiPanel emojis = new();
@@ -55,6 +53,12 @@ public abstract class CardTableScene : Scene
 
     /// <summary>The middle of the table, where the pack lies.</summary>
     protected virtual Vector2 Middle => new(360, 540);
+
+    /// <summary>How wide a card is in the player's hand.</summary>
+    protected virtual float CardWidth => 150;
+
+    /// <summary>How large a card on the table is, beside those in the hand.</summary>
+    protected virtual float PlayedScale => 0.84f;
 
     /// <summary>The middle of the player's fan.</summary>
     protected virtual Vector2 OwnHand => new(360, 1160);

@@ -66,10 +66,19 @@ public abstract class TrickGame : Game
         Run(DistributeCardInUI(StartGame));
     }
 
-    /// <summary>Each seat takes up its cards; the player sees theirs.</summary>
-    IEnumerator<Wait> DistributeCardInUI(Action done)
+    /// <summary>The cards are dealt, then play begins. A game that deals in several packets tells it in its own way.</summary>
+    protected virtual IEnumerator<Wait> DistributeCardInUI(Action done)
     {
         yield return Wait.Seconds(0.5);
+        yield return Wait.For(TakeUpCards());
+        Log.Info("Card revealed");
+        if (BeforePlay() is { } steps) yield return Wait.For(steps);
+        done();
+    }
+
+    /// <summary>One seat after the other takes up the cards that it has been dealt; the player sees theirs.</summary>
+    protected IEnumerator<Wait> TakeUpCards()
+    {
         for (int step = 0; step < players.Count; step++)
         {
             var player = players[(currentGameIndex + step) % players.Count];
@@ -80,9 +89,6 @@ public abstract class TrickGame : Game
             if (isTvMatch || (player.playerType == PlayerType.CLIENT && OpensHand)) hand.FlipAllCards();
         }
         yield return Wait.Seconds(players[0].cardPool.m_UpdatePosMoveDuration);
-        Log.Info("Card revealed");
-        if (BeforePlay() is { } steps) yield return Wait.For(steps);
-        done();
     }
 
     /// <summary>Whether the player sees the cards at once. Otherwise <see cref="BeforePlay"/> turns them with <see cref="CardPool.FlipAllCards"/>.</summary>

@@ -45,7 +45,7 @@ public abstract class TrickTableScene(string title, string prefix, TrickRules ru
 }
 
 /// <summary>The ring on the felt inside which tricks are played.</summary>
-sealed class TrickCircle : Surface
+public sealed class TrickCircle : Surface
 {
     public TrickCircle(float size) => Size = new(size, size);
 
