@@ -71,46 +71,59 @@ public abstract class TableScreen : TableDialogs
         }
     }
 
-    /// <summary>The ring round the face of a seat that is thinking.</summary>
-    public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
-    public void HideAvatarLoad(int seat) => Loader(seat)?.StopLoad();
-
-    public virtual void SetTurnIndicator(bool on) => TurnIndicator.Active = on;
-
-    // ---- scores, in the order of the boards' columns: player, top, left, right
-
     /// <summary>Puts everybody's face and name on the boards.</summary>
     public virtual void NameBoards()
     {
-        if (AvatarPos.Length != 4) return;
+        if (AvatarPos.Length != 4) return;   // the boards have four columns
         AvatarUI right = View(1), top = View(2), left = View(3);
         ScoreBoard?.SetPlayerAvatars(View(0).AvatarImage, right.AvatarImage!, top.AvatarImage!, left.AvatarImage!);
         ScoreBoard?.SetPlayerNames(null, right.AvatarName!, top.AvatarName!, left.AvatarName!);
         FinalScoreBoard?.SetNames(View(0).AvatarName!.Text, top.AvatarName!.Text, left.AvatarName!.Text, right.AvatarName!.Text);
     }
 
+    /// <summary>The ring round the face of a seat that is thinking.</summary>
+    public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
+    public void HideAvatarLoad(int seat) => Loader(seat)?.StopLoad();
+
+    public virtual void SetTurnIndicator(bool on) => TurnIndicator.Active = on;
+
+    // ---- scores
+
     public virtual void ShowDeal(int deal)
     {
         if (DealText is not null) DealText.Text = TextOfDeal(deal);
     }
 
-    /// <summary>Writes the line of a deal.</summary>
-    public virtual void SetPlayersScore(float client, float top, float left, float right) => ScoreBoard?.SetScoreinUI(Score(client), Score(top), Score(left), Score(right));
-
-    /// <summary>Writes the totals and gives a crown to everybody who leads.</summary>
-    public virtual void SetPlayersTotalScore(float client, float top, float left, float right)
+    /// <summary>A finished deal: its line on the sheet, the totals, a crown for everybody who leads. All in seat order.</summary>
+    public virtual void ShowScores(IReadOnlyList<float> deal, IReadOnlyList<float> totals)
     {
-        Crown([client, right, top, left]);
-        ScoreBoard?.SetTotalScores(Score(client), Score(top), Score(left), Score(right));
+        SetPlayersScore(InColumns(deal));
+        SetPlayersTotalScore(InColumns(totals));
     }
 
-    /// <summary>Gives a crown to everybody who leads; the totals come in seat order.</summary>
-    public void Crown(float[] totals)
+    /// <summary>Ends the match on the final board; the totals come in seat order.</summary>
+    public virtual void ShowResult(IReadOnlyList<float> totals, bool isWon)
+    {
+        SetScoreInScoreBoard(InColumns(totals));
+        ShowScoreBoard(isWon ? 1 : 0);
+    }
+
+    /// <summary>The seats in the order of the boards' columns: player, top, left, right; at other tables as they play.</summary>
+    protected virtual IReadOnlyList<int> Columns => AvatarPos.Length == 4 ? [0, 2, 3, 1] : [.. Enumerable.Range(0, AvatarPos.Length)];
+
+    float[] InColumns(IReadOnlyList<float> bySeat) => [.. Columns.Select(seat => bySeat[seat])];
+
+    /// <summary>Writes the line of a deal; scores come in the order of the columns here and below.</summary>
+    public virtual void SetPlayersScore(params float[] scores) => ScoreBoard?.SetScoreinUI(Score(scores[0]), Score(scores[1]), Score(scores[2]), Score(scores[3]));
+
+    /// <summary>Writes the totals and gives a crown to everybody who leads.</summary>
+    public virtual void SetPlayersTotalScore(params float[] totals)
     {
         HideAllTopScorerIndications();
         float best = LowestWins ? totals.Min() : totals.Max();
-        for (int seat = 0; seat < totals.Length; seat++)
-            if (totals[seat] == best) Loader(seat)?.ShowTopScorerIndication(true, 2 * seat >= totals.Length);
+        for (int column = 0; column < totals.Length; column++)
+            if (totals[column] == best) Loader(Columns[column])?.ShowTopScorerIndication(true, 2 * Columns[column] >= totals.Length);
+        ScoreBoard?.SetTotalScores(Score(totals[0]), Score(totals[1]), Score(totals[2]), Score(totals[3]));
     }
 
     public void HideAllTopScorerIndications()
@@ -138,9 +151,9 @@ public abstract class TableScreen : TableDialogs
         if (clear) ScoreBoard?.ClearScoreItems();
     }
 
-    /// <summary>Ends the match on the final board: 1 for a win, 0 for a loss.</summary>
+    /// <summary>Opens the final board: 1 for a win, 0 for a loss.</summary>
     public virtual void ShowScoreBoard(int status) => FinalScoreBoard?.SetTitle(status);
-    public virtual void SetScoreInScoreBoard(float client, float top, float left, float right) => FinalScoreBoard?.SetScores(client, top, left, right);
+    public virtual void SetScoreInScoreBoard(params float[] totals) => FinalScoreBoard?.SetScores(totals[0], totals[1], totals[2], totals[3]);
     public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
 
     public void FadeInPanel(Node panel, float delay) => panel.Active = true;

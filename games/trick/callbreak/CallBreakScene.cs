@@ -39,13 +39,4 @@ public sealed class CallbreakUIManager : TrickUIManager
     protected override int HighestBid => CallBreakRules.HighestBid;
     protected override string Score(float score) => score.ToString("N1", CultureInfo.InvariantCulture);
     protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT}";
-
-    /// <summary>A finished deal on the score board: its line, the totals, the crowns.</summary>
-    public void ShowScores(DealScore[] deal, CallBreakPlayer[] seats)
-    {
-        SetPlayersScore(Of(0), Of(2), Of(3), Of(1));
-        SetPlayersTotalScore(seats[0].total, seats[2].total, seats[3].total, seats[1].total);
-
-        float Of(int seat) => deal[seat].Hundredths / 100f;
-    }
 }

@@ -79,6 +79,7 @@ public sealed class Deal : TrickGame
     public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)
     {
         foreach (var seat in players.Cast<Seat>()) seat.Total += seat.winCount;
+        uiManager?.ShowScores([.. players.Cast<Seat>().Select(seat => seat.winCount)], [.. players.Cast<Seat>().Select(seat => seat.Total)]);
         return players.Cast<Seat>().ToDictionary(seat => seat.indexInPlayerPool, seat => seat.winCount);
     }
 }
@@ -93,11 +94,12 @@ public sealed class Match : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         foreach (var seat in players.Cast<Seat>()) seat.Total += deal.scoreOfAllPlayers[seat.indexInPlayerPool];
+        uiManager?.ShowScores([.. players.Select(seat => deal.scoreOfAllPlayers[seat.indexInPlayerPool])], [.. Totals]);
     }
 
     public override void FinalScoreCalculation()
     {
         IsOver = true;
-        uiManager?.Crown([.. Totals]);
+        uiManager?.ShowResult([.. Totals], isWon: Totals[0] <= Totals.Min());
     }
 }

@@ -95,6 +95,7 @@ public sealed class Deal : TrickGame
     {
         var points = players.Cast<Seat>().ToDictionary(seat => seat.indexInPlayerPool, seat => seat.winCount == seat.Call ? 10 + seat.Call : 0);
         foreach (var seat in players.Cast<Seat>()) seat.Total += points[seat.indexInPlayerPool];
+        uiManager?.ShowScores([.. points.Values], [.. players.Cast<Seat>().Select(seat => seat.Total)]);
         return points;
     }
 }
@@ -109,11 +110,12 @@ public sealed class Match : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         foreach (var seat in players.Cast<Seat>()) seat.Total += deal.scoreOfAllPlayers[seat.indexInPlayerPool];
+        uiManager?.ShowScores([.. players.Select(seat => deal.scoreOfAllPlayers[seat.indexInPlayerPool])], [.. Totals]);
     }
 
     public override void FinalScoreCalculation()
     {
         IsOver = true;
-        uiManager?.Crown([.. Totals]);
+        uiManager?.ShowResult([.. Totals], isWon: Totals[0] >= Totals.Max());
     }
 }

@@ -27,7 +27,7 @@ public sealed class CallBreakGame : TrickGame
             player.Call = 0;
             Log.Info($"CALLBREAK_GAME : Player {player.indexInPlayerPool} Scored {score.Points}.{score.Overtricks}");
         }
-        (uiManager as CallbreakUIManager)?.ShowScores(scores, [.. Seats]);
+        uiManager?.ShowScores([.. scores.Select(score => score.Hundredths / 100f)], [.. Seats.Select(player => player.total)]);
         uiManager?.ShowAllBidInUI();
         return players.ToDictionary(player => player.indexInPlayerPool, player => scores[player.indexInPlayerPool].Points);
     }

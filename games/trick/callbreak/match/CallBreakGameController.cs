@@ -20,7 +20,7 @@ public sealed class CallBreakGameController : TrickGameController
         CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
         var scores = seats.Select(player => new DealScore(deal.scoreOfAllPlayers[player.indexInPlayerPool], (int)(deal.extraDataOfAllPlayers?.GetValueOrDefault(player.indexInPlayerPool) ?? 0))).ToArray();
         foreach (var player in seats) player.Book(scores[player.indexInPlayerPool]);
-        (uiManager as CallbreakUIManager)?.ShowScores(scores, seats);
+        uiManager?.ShowScores([.. scores.Select(score => score.Hundredths / 100f)], [.. seats.Select(player => player.total)]);
     }
 
     /// <summary>The player wins unless somebody has more.</summary>
@@ -32,7 +32,6 @@ public sealed class CallBreakGameController : TrickGameController
             return;
         }
         CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
-        uiManager?.SetScoreInScoreBoard(seats[0].total, seats[2].total, seats[3].total, seats[1].total);
-        uiManager?.ShowScoreBoard(seats[0].hundredths >= seats.Max(player => player.hundredths) ? 1 : 0);
+        uiManager?.ShowResult([.. seats.Select(player => player.total)], isWon: seats[0].hundredths >= seats.Max(player => player.hundredths));
     }
 }
