@@ -1,46 +1,5 @@
-using Zolo.Engine;
-
-/// <summary>Four emojis for the player to send.</summary>
-public sealed class EmojiPanel : Component
+/// <summary>Four emojis for the player to send to the table.</summary>
+public sealed class EmojiPanel : EmojiPicker
 {
-    static readonly (string Message, string Art)[] choices = [("Angry", "angry"), ("Cry", "crying"), ("Laugh", "laughing"), ("Wink", "wink")];
-
-    readonly Node panel = new Zolo.Look.Plate { Radius = 36 }.Sized(4 * 84 + 24, 96);
-    bool isShown;
-
-    protected override void Awake()
-    {
-        Node.Add(panel).At(Node.Size / 2);
-        panel.Solid = true;
-        panel.Active = false;
-        for (int i = 0; i < choices.Length; i++)
-        {
-            var (message, art) = choices[i];
-            var button = panel.Add(new Button(message)).Sized(76, 76).At(54 + i * 84, 48);
-            button.Add(new Image("hub/emoji/" + art)).Sized(68, 68).At(38, 38);
-            button.Clicked = () =>
-            {
-                ChatManager.instance?.TrytoBroadcastMessage(0, message);
-                HidePanel();
-            };
-        }
-    }
-
-    /// <summary>Opens the picker, or closes it when it is open.</summary>
-    public void ShowPanel()
-    {
-        if (isShown) { HidePanel(); return; }
-        isShown = true;
-        panel.StopMotion();
-        panel.Active = true;
-        panel.Scale = default;
-        panel.ScaleTo(1, 0.15);
-    }
-
-    public void HidePanel()
-    {
-        isShown = false;
-        panel.StopMotion();
-        panel.ScaleTo(0, 0.1).Then(() => panel.Active = false);
-    }
+    public EmojiPanel() => Chosen = static message => ChatManager.instance?.TrytoBroadcastMessage(0, message);
 }

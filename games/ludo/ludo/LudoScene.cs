@@ -1,0 +1,131 @@
+using Zolo.DiceTable;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloUI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace Zolo.Ludo;
+
+/// <summary>Classic Ludo. Its first screen also leads to the timed race, the second scene of the same game.</summary>
+public sealed class LudoScene : BoardGameScene
+{
+    const double thinks = 0.5, afterDie = 0.5;
+
+    static readonly string[] ranks = ["1st", "2nd", "3rd", "4th"];
+
+    readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "hub/icons/ludo-art" };
+    readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany();
+    readonly LudoBoard board = new();
+    readonly DiceHand dice = new();
+    readonly Reactions reactions = new();
+    readonly LudoThemes themes = new();
+    readonly ThemeGround ground = new();
+    readonly PushButton themeButton;
+
+    public LudoScene() => themeButton = PushButton.Secondary("Themes", ShowThemes, "board");
+
+    public override IEnumerable<string> Art => ["hub/icons/ludo-art@460", "hub/effects/ray-wheel@1000", themes.Selected.boardSprite.Name + "@698", "dicetable/*"];
+
+    protected override BoardTable Lay()
+    {
+        var table = new BoardTable("Ludo", players: 4) { Board = board, Controls = [dice.Tray], HasTallControls = false };
+        table.Insert(0, ground).Fill();
+        table.Add(dice);
+        table.Add(themeButton).Sized(280, 76);
+        table.Host(reactions);
+        table.Arranged = () =>
+        {
+            dice.Arrange(table);
+            reactions.Arrange();
+            themeButton.Position = table.Width > table.Height ? new(1027, 620) : new(360, 1130);
+        };
+        ShowTheme();
+        return table;
+    }
+
+    void ShowTheme() => (board.Art, ground.Art) = (themes.Selected.boardSprite, themes.Selected.gamePlayBgSprite);
+
+    void ShowThemes() => Table.Add(new ThemeMenu(themes, ShowTheme));
+
+    protected override IEnumerator<Wait> Match()
+    {
+        themeButton.Active = !SystemAnalyticsHandler.OneClickGamePlayMode;
+        yield return Ask(mode);
+        themeButton.Active = false;
+        if (mode.Answer == 1)
+        {
+            GameManager.Instance?.LoadGameScene(1);
+            yield break;
+        }
+        yield return Ask(players);
+        yield return Ask(limit);
+
+        var type = players.Answer == 0 ? GameType.COMPUTER : GameType.PVP;
+        var match = new LudoMatch(type, limit.Answer + 2, new(World.Random.Next()));
+        var gameMode = (GameModes)match.AllPlayers.Count;
+        Seat(match);
+        SystemAnalyticsHandler.OnGameStarted(gameMode, -1);
+        while (!match.isGameOver) yield return Wait.For(Turn(match));
+
+        dice.Give(-1);
+        Table.ShowTurn(-1);
+        Table.Header.Subtitle = "";
+        if (type == GameType.COMPUTER) SystemAnalyticsHandler.OnGameComplete(match.Ranking.TakeWhile(static player => player.IsAI).Count() + 1, gameMode, -1);
+        yield return Wait.Seconds(0.6);
+        Table.Add(new RankList("Ranking", [.. match.Ranking.Select(player => Table.Seats[player.boardPosition])], type == GameType.PVP || match.isClientWiner));
+    }
+
+    static Side ColourOf(LudoPlayer player) => player.mColorTpye switch { ColorType.RED => Colours.Red, ColorType.YELLOW => Colours.Yellow, ColorType.GREEN => Colours.Green, _ => Colours.Blue };
+
+    void Seat(LudoMatch match)
+    {
+        bool computer = match.mGameType == GameType.COMPUTER;
+        Seat([.. match.AllPlayers.Select((player, i) =>
+        {
+            var face = i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null;
+            return new Sitter(player.boardPosition, ColourOf(player), !computer ? $"Player {i + 1}" : face?.Name ?? "", face);
+        })]);
+        foreach (var player in match.AllPlayers) Table.Seats[player.boardPosition].SetBadge(ColourOf(player).Piece);
+        board.Lay(match, ColourOf);
+        reactions.Begin(Table, computer, match.AllPlayers.Select(static player => player.boardPosition));
+    }
+
+    IEnumerator<Wait> Turn(LudoMatch match)
+    {
+        var player = match.Current;
+        ShowTurn(player.boardPosition);
+        dice.Give(player.boardPosition);
+        if (player.IsAI) yield return Wait.Seconds(thinks);
+        else
+        {
+            AudioManager.instance?.PlayAudioClip("your-turn", 0.5f);
+            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+            yield return dice.Asked();
+        }
+        var (eyes, playable) = match.Roll(dice.Typed);
+        yield return Wait.For(dice.Roll(eyes));
+        yield return Wait.Seconds(afterDie);
+        if (playable.Count == 0) yield break;
+
+        LudoPawn pawn = playable[0];
+        if (player.IsAI) pawn = LudoBot.AiPawnSelection(match, player, playable, eyes, World.Random, Log.Info);
+        else if (playable.Count > 1) yield return board.Choose(playable, chosen => pawn = chosen);
+        var move = match.Move(pawn, eyes);
+        yield return Wait.For(board.Show(move, match));
+        React(match, player, move);
+    }
+
+    void React(LudoMatch match, LudoPlayer player, LudoMove move)
+    {
+        if (player.IsAI && (move.Victim is not null || move.IsHome || move.EntersColumn)) reactions.Feel(player.boardPosition, isHappy: true);
+        if (move.Victim is { mPlayer: { IsAI: true } victim }) reactions.Feel(victim.boardPosition, isHappy: false);
+        if (!player.IsAI && !move.IsHome && move.Pawn.IsSafePoint)
+        {
+            AudioManager.instance?.PlayAudioClip("right", 0.5f);
+            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+        }
+        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(ranks[rank]);
+    }
+}
