@@ -14,7 +14,7 @@ public static class HubQuestion
     /// <summary>Asks before a restart throws a running match away; levels and finished matches restart at once.</summary>
     public static void BeforeRestart(Action restart)
     {
-        if (SystemAnalyticsHandler.IsMatchRunning) Ask("Start again? This match will be lost.", restart);
+        if (SystemAnalyticsHandler.IsMatchRunning) Ask("Start again?\nThis match will be lost.", restart);
         else restart();
     }
 }

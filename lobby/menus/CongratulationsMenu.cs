@@ -24,7 +24,7 @@ public sealed class CongratulationsMenu : Node
         message = panel.Add(new Label("", 28, 600, Palette.Plum) { Wraps = true }).Sized(520, 90).At(300, 78);
         panel.Add(new PushButton("Okay", Palette.Marigold, OnOkay, null, 240)).At(300, 188);
         Add(confetti);
-        motion = new PanelMotion(this, window);
+        motion = new PanelMotion(this, window) { Back = OnOkay };
         Active = false;
     }
 

@@ -66,7 +66,7 @@ public sealed class NewRateUs : Component
             string face = moods[star].Face;
             emojiAnimator.Clip(star.ToString(CultureInfo.InvariantCulture), 0.3, node => Show(node, face));
         }
-        motion = new PanelMotion(Node, rateUsMenu);
+        motion = new PanelMotion(Node, rateUsMenu) { Back = Hide };
     }
 
     static void Show(Node emoji, string face)

@@ -113,8 +113,6 @@ public sealed class TableTests : IDisposable
         var again = new Table(9);
         BackButtonPressHandler.HideAllConfirmationPanel();
         again.Wait(0.5);
-        Assert.False(again.Tap("New Game"));
-        again.Wait(1.5);
         Assert.True(again.Tap("New Game"));
         again.Wait(3);
         Assert.Empty(again.Match.mGameData.PreviousRoundData);

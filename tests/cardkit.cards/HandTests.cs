@@ -2,6 +2,7 @@ using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Tests;
+using ZoloKit.AdsSystem;
 
 namespace Zolo.CardKit.Tests;
 
@@ -131,6 +132,8 @@ public sealed class HandTests : IDisposable
     [InlineData("another window")]
     [InlineData("a second finger")]
     [InlineData("a turned window")]
+    [InlineData("a question")]
+    [InlineData("an advertisement")]
     [InlineData("a card that may no longer be played")]
     public void A_drag_that_is_broken_off_brings_the_card_home(string how)
     {
@@ -146,6 +149,9 @@ public sealed class HandTests : IDisposable
         if (how == "another window") input.Cancel(0);
         if (how == "a turned window") table.World.Screen.Resize(1280, 720);
         if (how == "a card that may no longer be played") view.SetDisabled(true);
+        if (how == "a question") ConfirmationPanel.instance!.ShowConfirmationPanel("Undo?", null, null);
+        if (how == "an advertisement" && AdManager.Instance!.LoadRewardedAd()) AdManager.Instance.ShowRewardedAd(null, null);
+        Assert.Equal(how is "a question" or "an advertisement", table.Scene.Suspended);
         if (how == "a second finger")
         {
             input.Down(1, start.X, start.Y - 200);
@@ -157,7 +163,8 @@ public sealed class HandTests : IDisposable
         }
         table.World.Play(1);
         input.Up(0, start.X, start.Y - 200);
-        table.World.Play(1);
+        ConfirmationPanel.instance!.HideConfirmationPanel();
+        table.World.Play(7);
         Assert.Empty(played);
         Assert.Equal((false, pivot), (view.isDragging, view.Position));
     }

@@ -62,6 +62,7 @@ public sealed class LiveTvTests : IDisposable
 
         Tap("Watch overlay", 1);
         Assert.False(world.Find("Watch overlay")!.Active);
+        Assert.DoesNotContain(world.Scenes, static scene => scene.Suspended);   // the match goes on behind the question
         Tap("No", 1);
         Tap("Watch overlay", 1);
         Tap("Yes", 3);

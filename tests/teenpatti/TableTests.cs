@@ -145,10 +145,20 @@ public sealed class TableTests : IDisposable
         Assert.Equal(offered, OutOfChips);
         Assert.Equal(!offered, Table.Pot > 0);
         if (!offered) return;
+        Escape();
+        Assert.True(OutOfChips && ConfirmationPanel.instance!.IsOpen);   // it waits for its answer: the key asks whether to leave
+        Escape();
+        Assert.True(OutOfChips && !ConfirmationPanel.instance.IsOpen);
         // Whether or not a film is ready, the chips come.
         Click("Watch");
         world.Play(8);
         Assert.Equal(62800 - 50, Stored);
+
+        void Escape()
+        {
+            world.Input.Press(Key.Escape);
+            world.Play(0.5);
+        }
     }
 
     [Fact]

@@ -23,9 +23,6 @@ public class TableDialogs : Component
                 // The dialog gives its second answer the place of the safe one, and that keeps the match.
                 panel.ShowConfirmationPanel("Resume Last Game ?", () => Answer(false), () => Answer(true), "New Game", "Resume", "Confirm");
                 yield return Wait.Until(() => answered || !panel.IsOpen);
-                // The back key may be pressed once more, to leave.
-                yield return Wait.Seconds(1);
-                yield return Wait.Until(() => answered || !panel.IsOpen);
             }
             if (!answered) Answer(true);
         }

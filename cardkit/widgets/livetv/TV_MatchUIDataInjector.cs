@@ -131,7 +131,7 @@ public sealed class TV_MatchUIDataInjector : Component
 
     protected override void Update()
     {
-        // The back key closes a question without an answer, so the sheet comes back with the end of the question, not with "No".
+        // A question can go without an answer, so the sheet comes back with its end, not with "No".
         if (!asks || ConfirmationPanel.instance is { IsOpen: true }) return;
         asks = false;
         if (overlay is not null) overlay.Active = true;
