@@ -197,6 +197,34 @@ public class RulesTests
     }
 
     [Fact]
+    public void GiftsLeaveWhatTheOwnTurnMayCost()
+    {
+        var table = Deal("Ah Kd 10s|2c 3d 5h|2d 3h 5s|2h 3s 5c|2s 3c 5d", chips: 13150, opener: 0);   // 13,100 after the boot
+        Assert.True(table.Spend(300));
+        Assert.False(table.Spend(1));
+        Assert.True(table.Bet(0));
+        Assert.True(table.Spend(500));   // somebody else's turn
+
+        // Whoever has spent the chips anyway can no longer bet them.
+        var poor = Deal("Ah Kd 10s|2c 3d 5h|2d 3h 5s|2h 3s 5c|2s 3c 5d", chips: 149, opener: 0);
+        Assert.False(poor.Bet(0, twice: true));
+        Assert.Equal((99, 0, 250), (poor.Human.Chips, poor.Turn, poor.Pot));
+    }
+
+    [Fact]
+    public void AtTheLimitABotOnlyCalls()
+    {
+        var table = Deal("Ah Kd 10s|2c 3d 5h|2d 3h 5s|2h 3s 5c|2s 3c 5d", chips: 50000, opener: 0);
+        for (int seat = 0; table.LastBet.Amount < stakes.ChaalLimit; seat = table.Turn)
+        {
+            table.Seats[seat].Look();
+            Assert.Equal(ChaalMode.doubleChaal, Bot.Choose(table, seat, ChaalMode.doubleChaal));
+            table.Bet(seat, twice: true);
+        }
+        Assert.Equal(ChaalMode.chaal, Bot.Choose(table, table.Turn, ChaalMode.doubleChaal));
+    }
+
+    [Fact]
     public void BootIsRefusedWhenThePlayerCannotPayIt()
     {
         var table = new Table(stakes);

@@ -116,8 +116,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal(before - bet + Table.Outcome.Pot, Stored);
     }
 
-    [Fact]
-    public void A_side_show_left_unanswered_is_refused()
+    void PlayUntilAsked()
     {
         Open(1000000);
         Until(() =>
@@ -126,6 +125,23 @@ public sealed class TableTests : IDisposable
             if (MyTurn) Click(Table.Human.IsBlind ? "See cards" : "CHAAL");
             return false;
         }, seconds: 5000);
+    }
+
+    [Fact]
+    public void An_accepted_side_show_is_decided_before_the_cards_are_shown()
+    {
+        PlayUntilAsked();
+        int active = Table.ActiveCount;
+        world.Play(0.5);
+        Click("Accept");
+        world.Step(World.FrameTime);
+        Assert.Equal(active - 1, Table.ActiveCount);
+    }
+
+    [Fact]
+    public void A_side_show_left_unanswered_is_refused()
+    {
+        PlayUntilAsked();
         world.Play(8);
         Assert.Equal(0, Table.Asked);
         world.Play(1.5);

@@ -165,7 +165,7 @@ public class GiftManager : Component
         panel.StopMotion();
         panel.Active = true;
         panel.Layer = 10;
-        panel.MoveY(-90, 0.3).Ease(Ease.OutExpo);
+        MoveIn();
     }
 
     public void FadeOutGiftPanel()
@@ -173,6 +173,11 @@ public class GiftManager : Component
         Log.Info("__gift out");
         isOpen = false;
         panel.StopMotion();
-        panel.MoveY(100, 0.3).Ease(Ease.InQuad).Then(() => panel.Active = false);
+        MoveOut().Then(() => panel.Active = false);
     }
+
+    /// <summary>The panel's way onto the screen; a table that opens it somewhere else has its own.</summary>
+    protected virtual void MoveIn() => panel.MoveY(-90, 0.3).Ease(Ease.OutExpo);
+
+    protected virtual Tween MoveOut() => panel.MoveY(100, 0.3).Ease(Ease.InQuad);
 }

@@ -27,6 +27,7 @@ public sealed class TeenPattiScene : Scene
         screen.Seats = AddSeats(stage, screen.Pot.Area);
         screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(640, 150));
         var dealer = stage.Add(new DealerView());
+        screen.Shuffle = stage.Add(new ShuffledPack());
 
         screen.StrengthMeter = stage.Add(new StrengthMeter().At(640, 666));
         screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(640, 586)).Hidden();
@@ -43,7 +44,7 @@ public sealed class TeenPattiScene : Scene
         screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)) { HoldsGame = true, Back = screen.OnClickOkeyBtn });
         screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film\nand get 50,000 chips.",
             PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
-        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Reject", screen.SideShowReject), PushButton.Primary("Accept", screen.SideShowAccept)) { Back = screen.SideShowReject });
+        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Accept", screen.SideShowAccept), PushButton.Primary("Reject", screen.SideShowReject)) { Back = screen.SideShowReject });
         stage.Add(new Node("Start").Fill()).Attach(new TeenPattieConfirmationPanel());
 
         stage.Add(new Node("UIManager").Tagged(TeenPattieUIManager.MY_TAG_NAME)).Attach(screen);

@@ -51,7 +51,8 @@ public static class Bot
     /// <summary>What the wish becomes at the table: the blind only bet, and where nobody may be asked for a show the hand is given up.</summary>
     public static ChaalMode Choose(Table table, int seat, ChaalMode wish)
     {
-        if (table.Seats[seat].IsBlind) return wish == ChaalMode.chaal ? wish : ChaalMode.doubleChaal;
+        if (table.Seats[seat].IsBlind && wish != ChaalMode.chaal) wish = ChaalMode.doubleChaal;
+        if (wish == ChaalMode.doubleChaal && !table.CanDouble(seat)) return ChaalMode.chaal;
         if (wish == ChaalMode.sideShow && table.Seats[table.Before(seat)].IsBlind) return ChaalMode.pack;
         return wish;
     }

@@ -35,7 +35,7 @@ public sealed class Seat(int index)
     public int BlindBets { get; private set; }
 
     /// <summary>The last amount put into the pot.</summary>
-    public int LastBet { get; private set; }
+    public int LastBet { get; internal set; }
 
     public bool MustLook => IsBlind && BlindBets >= BlindLimit;
 

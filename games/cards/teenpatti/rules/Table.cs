@@ -40,6 +40,14 @@ public sealed class Table(Stakes stakes)
     /// <summary>Whoever could not pay the highest bet gets fresh chips before the next move.</summary>
     public bool NeedsRefill(int seat) => seats[seat].Chips <= stakes.ChaalLimit;
 
+    /// <summary>Chips for gifts and tips. In the player's own turn they must leave enough for the highest bet.</summary>
+    public bool Spend(int amount)
+    {
+        if (Human.Chips - amount < (MayMove(0) ? stakes.ChaalLimit : 0)) return false;
+        Human.Chips -= amount;
+        return true;
+    }
+
     /// <summary>The house gives its own players chips before they run out.</summary>
     public void StakeBot(int seat)
     {
@@ -80,8 +88,9 @@ public sealed class Table(Stakes stakes)
 
     public bool Bet(int seat, bool twice = false)
     {
-        if (!MayMove(seat)) return false;
-        Put(seat, twice ? Wager.Double : Wager.Chaal);
+        var wager = twice ? Wager.Double : Wager.Chaal;
+        if (!MayMove(seat) || !CanPay(seat, wager)) return false;
+        Put(seat, wager);
         Next();
         return true;
     }
@@ -97,7 +106,7 @@ public sealed class Table(Stakes stakes)
     /// <summary>Pays to see: with two players left the hands are laid open, otherwise the player before is asked for a side show.</summary>
     public bool Show(int seat)
     {
-        if (!MayMove(seat) || !CanShow(seat)) return false;
+        if (!MayMove(seat) || !CanShow(seat) || !CanPay(seat, Wager.Show)) return false;
         bool last = ActiveCount == 2;
         Put(seat, Wager.Show);
         if (last) Decide();
@@ -119,12 +128,14 @@ public sealed class Table(Stakes stakes)
 
     bool MayMove(int seat) => seat == Turn && Asked == nobody;
 
+    /// <summary>The house stands in for its own players' bets: only their boots and winnings count.</summary>
+    bool CanPay(int seat, Wager wager) => !seats[seat].IsHuman || seats[seat].Chips >= Price(seat, wager);
+
     void Put(int seat, Wager wager)
     {
         int amount = Price(seat, wager);
         LastBet = new(amount, seats[seat].IsBlind);
         seats[seat].Put(amount);
-        // The house stands in for the bets of its own players: only their boots and winnings count.
         if (seats[seat].IsHuman) seats[seat].Chips -= amount;
         Pot += amount;
     }

@@ -10,7 +10,8 @@ namespace TeenPattie;
 /// <summary>The three cards of a seat: small backs during play, large faces when they are laid open.</summary>
 public sealed class TeenPattieCardPool : CardPool
 {
-    const float waiting = 0.27f, back = 0.38f, open = 0.62f, own = 0.91f;
+    internal const float Waiting = 0.27f;
+    const float back = 0.38f, open = 0.62f, own = 0.91f;
 
     readonly int seat;
 
@@ -46,7 +47,7 @@ public sealed class TeenPattieCardPool : CardPool
         view.Attach(new TeenPattieCardVisual());
         view.CanvasPosition = Layout.Deck;
         view.Rotation = World.Random.Next(-2, 3);
-        view.Scale = new(waiting);
+        view.Scale = new(Waiting);
         view.Flip(0);
         return view;
     }
@@ -88,6 +89,17 @@ public sealed class TeenPattieCardPool : CardPool
         UpdateRevealedCardPosition(false);
     }
 
+    /// <summary>Straightens cards and brings them to the size in which they can be read.</summary>
+    public void ChangeCardScale(IReadOnlyList<CardVisual> cards, int seat)
+    {
+        foreach (var card in cards)
+        {
+            Log.Info("_scale  " + card.Scale.X);
+            card.TurnTo(0, 1);
+            card.ScaleTo(open, 2).Then(() => Log.Info("_scaleAfterChange  " + card.Scale.X));
+        }
+    }
+
     public void SetDisabledCardOverlay(bool toggle)
     {
         foreach (var card in RevealedCards) card.Get<TeenPattieCardVisual>()!.SetDisabledCardOverlay(toggle);
@@ -107,7 +119,7 @@ public sealed class TeenPattieCardPool : CardPool
             view.StopMotion();
             if (!view.Flipped) view.Flip(0.15f);
             view.MoveOnCanvas(Layout.Deck, 0.4).Ease(Ease.InOutQuad);
-            view.ScaleTo(waiting, 0.4);
+            view.ScaleTo(Waiting, 0.4);
         }
         yield return Wait.Seconds(0.4);
         foreach (var view in leaving) view.Destroy();

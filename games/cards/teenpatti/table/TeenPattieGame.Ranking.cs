@@ -16,8 +16,12 @@ public sealed partial class TeenPattieGame
 
     public int GetWinnerIndex() => Table.Outcome?.Winner ?? 0;
 
-    /// <summary>The seat that shares the pot with the winner, or -1.</summary>
-    public int CheckIsThereAnySameCardHolder(int index) => Table.Outcome is { } outcome && outcome.Winner == index ? outcome.Second : Outcome.Nobody;
+    /// <summary>The first other seat still in the hand whose cards are worth the same, or -1.</summary>
+    public int CheckIsThereAnySameCardHolder(int index) =>
+        Table.Seats.FirstOrDefault(seat => seat.Index != index && !seat.IsPacked && seat.Rank == Table.Seats[index].Rank)?.Index ?? Outcome.Nobody;
+
+    /// <summary>The fewest points first.</summary>
+    public static void SortPlayersByTotalPoints(ref List<Player> players) => players = [.. players.OrderBy(static player => ((TeenPattiePlayer)player).total)];
 
     // ---- any three cards
 

@@ -46,6 +46,12 @@ public sealed partial class TeenPattieGame : Game
 
     public int TotalActivePlayer() => Table.ActiveCount;
 
+    /// <summary>Everybody has looked at the cards.</summary>
+    public void InitializingAIBlindState()
+    {
+        foreach (var seat in Table.Seats) seat.Look();
+    }
+
     // ---- a hand begins
 
     public override void OnGameInitialized()
@@ -69,6 +75,7 @@ public sealed partial class TeenPattieGame : Game
 
     public IEnumerator<Wait> ReadyToDistributeCards()
     {
+        uiManager.Shuffle.Play(2);
         yield return Wait.Seconds(2);
         StartDistributingCards();
     }
@@ -91,6 +98,7 @@ public sealed partial class TeenPattieGame : Game
     public IEnumerator<Wait> DistributeCardInUI(Action callback)
     {
         yield return Wait.Seconds(1);
+        uiManager.DealerTitle.Hide();
         for (int card = 0; card < DISTRIBUTION_PER_PLAYER; card++)
             foreach (var player in players.Cast<TeenPattiePlayer>())
             {

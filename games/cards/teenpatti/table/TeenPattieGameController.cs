@@ -15,7 +15,7 @@ public sealed class TeenPattieGameController : GameController
 
     protected override void Awake()
     {
-        uiManager = this.FindTagged<TeenPattieUIManager>(TeenPattieUIManager.MY_TAG_NAME);
+        uiManager = this.FindTagged<TeenPattieUIManager>(TeenPattieUIManager.MY_TAG_NAME, "TeenPattieUI");
         myGame = this.FindNamed<TeenPattieGame>("Game");
     }
 
@@ -77,6 +77,24 @@ public sealed class TeenPattieGameController : GameController
         }
         if (delay > 0) yield return Wait.Seconds(delay);
         callback();
+    }
+
+    /// <summary>Stores and shows what the player has; for those who deal again by themselves.</summary>
+    public void StartAgain(Action callback, float delay)
+    {
+        uiManager.UpdateClientPlayerAmountInUI();
+        callback();
+    }
+
+    public override void SetExtraData()
+    {
+        ((TeenPattieGameData)mGameData).AllPlayerWinCountInLastGame = GetPlayerList().ToDictionary(static player => player.indexInPlayerPool, static player => player.winCount);
+        if (mGameData.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
+        for (int seat = 0; seat < players.Count; seat++)
+        {
+            mGameData.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat);
+            mGameData.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
+        }
     }
 
     public override bool ProceedToNextGame() => true;

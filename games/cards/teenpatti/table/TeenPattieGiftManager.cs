@@ -30,6 +30,9 @@ public sealed class TeenPattieGiftManager : GiftManager
     public static int TIMES { get => World.Own<State>().Times; set => World.Own<State>().Times = value; }
 
     public required DealerView Dealer { get; init; }
+    /// <summary>The player's chips, beside what the gifts cost.</summary>
+    public Figure Purse { get; } = new Figure("Chips for gifts", new Plate { Radius = 24 }, new Image("table/chips/coin-1").Sized(28, 28), 48, 22).Pivoted(0, 0.5f);
+
     public int _emojiAmount { get; init; } = 300;
     public int _tipAmount { get; init; } = 500;
 
@@ -37,7 +40,10 @@ public sealed class TeenPattieGiftManager : GiftManager
     {
         Publish();
         BuildPanel();
-        Panel.X = 166;   // the player's chips stay in sight
+        // Over the felt: a hand's controls stay free.
+        Panel.Anchored(0, 0).At(640, 318);
+        Panel.Add(Purse);
+        Purse.At(16, 0);
         uiManager = this.FindNamed<TeenPattieUIManager>("UIManager");
     }
 
@@ -49,6 +55,10 @@ public sealed class TeenPattieGiftManager : GiftManager
         TipBtnAddListener();
         Dealer.Tip.Text = $"Tip {_tipAmount}";
     }
+
+    protected override void MoveIn() => Panel.PopIn();
+
+    protected override Tween MoveOut() => Panel.FadeTo(0, 0.15);
 
     /// <summary>Tips are taken during a hand, one at a time.</summary>
     public void TipButtonState(bool _state)

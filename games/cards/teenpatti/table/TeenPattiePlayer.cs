@@ -22,7 +22,12 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     public bool IsDouble { get; set; }
 
     /// <summary>The last amount put in.</summary>
-    public int Call { get => Seat.LastBet; set { } }
+    public int Call { get => Seat.LastBet; set => Seat.LastBet = value; }
+
+    // The kit's scoring, for tables that count points; this one counts chips.
+    public float total;
+    public int winCount;
+    public List<int> extraPoints = [];
 
     protected override void Awake()
     {
@@ -97,10 +102,10 @@ public sealed class TeenPattiePlayerPool : PlayerPool
 /// <summary>The objects of the table find each other by tag and name.</summary>
 static class TableObjects
 {
-    public static T FindTagged<T>(this Component component, string tag) where T : Component
+    public static T FindTagged<T>(this Component component, string tag, string name = "Teenpattieui") where T : Component
     {
         var found = component.Scene.Root.FindByTag(tag)?.Get<T>();
-        if (found is null) Log.Error($"{typeof(T).Name} not found by tag. Tag Name : {tag}");
+        if (found is null) Log.Error($"{name} manager not found by tag. Tag Name : {tag}");
         return found!;
     }
 

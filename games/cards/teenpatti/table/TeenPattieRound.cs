@@ -46,5 +46,19 @@ public sealed class TeenPattieRound : Round
         teenPattieGame.FinishMatch(() => gameController.Run(gameController.Timer(teenPattieGame.RestartGame)));
     }
 
+    /// <summary>Counts down and deals anew, without a boot.</summary>
+    public IEnumerator<Wait> RestartingNewMatch()
+    {
+        for (int left = 2; left >= 0; left--)
+        {
+            yield return Wait.Seconds(1);
+            uiManager.ShowDealerTitleOnUI(-1, $"Starting Game in {left}s");
+        }
+        teenPattieGame.RestartGame();
+    }
+
+    /// <summary>The last bets of all seats together.</summary>
+    public int GetTotalCallValues() => gameController.GetPlayerList().Sum(static player => player.Call);
+
     public override int GetWinnerPlayerIndex() => teenPattieGame.GetWinnerIndex();
 }

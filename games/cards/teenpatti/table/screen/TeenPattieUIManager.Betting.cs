@@ -25,7 +25,6 @@ public sealed partial class TeenPattieUIManager
     void OpenTurn(Action done)
     {
         ResizePicOnCall(0);
-        TeenPattieGiftManager.Instance?.FadeOutGiftPanel();   // it would lie over the controls
         FadeInBidHolder();
         ShowAvatarLoad(0, teenPattieCallSystem.TimesUp);
         Play(static sounds => sounds.CLIENT_TURN);

@@ -25,7 +25,7 @@ public sealed partial class TeenPattieUIManager
     public void InitializedPlayerChipsAmount(int amount)
     {
         foreach (var seat in Table.Seats) seat.Chips = amount;
-        Seats[0].BidHolder.Show(amount);
+        ShowChips(amount);
         UpdateInfoPanel();
     }
 
@@ -33,18 +33,23 @@ public sealed partial class TeenPattieUIManager
     public void UpdateClientPlayerAmountInUI()
     {
         int onTheWay = Table.Outcome is { } outcome && !ReferenceEquals(outcome, shownOutcome) ? outcome.ShareOf(0) : 0;
-        Seats[0].BidHolder.Show(Table.Human.Chips - onTheWay, 0.5);
+        ShowChips(Table.Human.Chips - onTheWay, 0.5);
     }
 
-    /// <summary>Pays for a gift or a tip. False, and nothing is taken, when the chips do not suffice.</summary>
+    void ShowChips(int amount, double seconds = 0)
+    {
+        Seats[0].BidHolder.Show(amount, seconds);
+        TeenPattieGiftManager.Instance?.Purse.Show(amount, seconds);
+    }
+
+    /// <summary>Pays for a gift or a tip. False, and nothing is taken, when the chips do not suffice, in a turn also for the bets.</summary>
     public bool UpdatePlayerAmountOnGift(int amount)
     {
-        if (Table.Human.Chips < amount)
+        if (!Table.Spend(amount))
         {
             ToastNotification.Instance?.Show("Not enough chips");
             return false;
         }
-        Table.Human.Chips -= amount;
         UpdateClientPlayerAmountInUI();
         return true;
     }
@@ -69,6 +74,7 @@ public sealed partial class TeenPattieUIManager
 
     public void YesAd()
     {
+        if (_mHoldAction is null) return;   // granted already
         if (defaultValue == 1) ReWatchAd(_mHoldAction);
         else WatchAd(_mHoldAction);
     }
@@ -96,7 +102,6 @@ public sealed partial class TeenPattieUIManager
 
         void Grant()
         {
-            if (_mHoldAction is null) return;   // granted already
             _mHoldAction = null;
             Table.Human.Chips += Table.Refill;
             UpdateClientPlayerAmountInUI();

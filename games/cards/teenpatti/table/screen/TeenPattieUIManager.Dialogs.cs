@@ -47,27 +47,20 @@ public sealed partial class TeenPattieUIManager
     }, "Okay", "CLASSIC");
 
     /// <summary>Asks before the player leaves the game.</summary>
-    public void QuitGame() => Ask(() =>
+    public void QuitGame() => ConfirmationPanel.AskToExit(() =>
     {
         TeenPattieRound.NewRoundState = false;
         GameManager.Instance?.CloseGame();
     });
 
     /// <summary>Asks before the player starts at a new table.</summary>
-    public void ShowExitWindow() => Ask(() =>
+    public void ShowExitWindow() => ConfirmationPanel.AskToExit(() =>
     {
         BackButtonPressHandler.CustomAction = null;
         GoBackToMainMenu();
     });
 
     public void GoBackToMainMenu() => SceneLoader.instance?.ReloadCurrentGameScene();
-
-    static void Ask(Action yes)
-    {
-        var panel = ConfirmationPanel.instance;
-        if (panel is null) yes();
-        else panel.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, yes, panel.HideConfirmationPanel, "Yes", "No", "Confirm");
-    }
 
     public void ShowSettings()
     {

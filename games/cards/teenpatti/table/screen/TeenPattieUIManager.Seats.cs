@@ -74,6 +74,14 @@ public sealed partial class TeenPattieUIManager
         Effects.Burst(Spray.Confetti, Layout.Face[seat]);
     }
 
+    public void HideAllTopScorerIndications()
+    {
+        foreach (var seat in Seats) seat.Loader.ShowTopScorerIndication(false, false);
+    }
+
+    /// <summary>The ring round the player's face in which the time runs.</summary>
+    public void SetTurnIndicator(bool shown) => Seats[0].Loader.loader!.Active = shown;
+
     public void SideShowGlowing(int seat, bool glow) => Seats[seat].Loader.SideShowGlow(glow);
 
     /// <summary>The dealer sits before the seat that opens the betting.</summary>
@@ -98,11 +106,22 @@ public sealed partial class TeenPattieUIManager
 
     public void ShowAllBidInUI()
     {
+        UpdateClientPlayerAmountInUI();
         for (int seat = 1; seat < Seats.Count; seat++) ShowAplyerBidOnUI(seat);
     }
 
     /// <summary>The seat's chips fly to the pot; "-1" is the boot.</summary>
     public void AnimatePlayerChaal(string amount, int seat) => Seats[seat].Chips.StartLoad(amount);
+
+    /// <summary>Takes the chips off the table, one after the other.</summary>
+    public IEnumerator<Wait> DestroyCoinObj()
+    {
+        foreach (var chip in BidCoinManager.Instance!.coinHolder.Children.Where(static chip => chip.Active).ToArray())
+        {
+            BidCoinManager.Instance.RemoveTempCoin(chip);
+            yield return Wait.Seconds(0.1);
+        }
+    }
 
     public void AnimateWinnerAmount(int seat, bool shared = false) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 0, shared ? 2 : 1);
     public void AnimateWinnerAmountSecond(int seat) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 1, 2);

@@ -67,13 +67,13 @@ public sealed partial class TeenPattieUIManager
             accepts = ShouldAcceptShowInvitation(asked);
         }
 
+        int loser = Table.AnswerSideShow(accepts);
         // Only the player gets to see another hand.
         if (accepts && both.Contains(0))
         {
             foreach (int seat in both) playerList[seat].teenPattieCardPool.FlipAllCards();
             yield return Wait.Seconds(2);
         }
-        int loser = Table.AnswerSideShow(accepts);
         foreach (int seat in both)
         {
             SideShowGlowing(seat, false);
@@ -86,7 +86,9 @@ public sealed partial class TeenPattieUIManager
         {
             HideAvatarLoad(loser);
             PackedAvatar(loser);
-            ShowDealerTitleOnUI(loser == asked ? requester : asked, "has won the side show");
+            int winner = loser == asked ? requester : asked;
+            if (winner == 0) ShowDealerTitleOnUI(-1, "You have won the side show");
+            else ShowDealerTitleOnUI(winner, "has won the side show");
         }
         else ShowDealerTitleOnUI(asked, "rejected SideShow");
         done();
@@ -104,6 +106,15 @@ public sealed partial class TeenPattieUIManager
             yield return Wait.Until(() => answer is not null || World.Now >= until);
         }
         SideShowPanel.Close();
+    }
+
+    /// <summary>Whom that seat would ask: the last player before it who is still in; -1 when there is none.</summary>
+    public int WishedPlayerIndex(int seat)
+    {
+        int before = Table.Before(seat);
+        if (before != seat) return before;
+        Log.Error("Kuch toh Garbar haii in RequestedPlayerIndex");
+        return Outcome.Nobody;
     }
 
     public void SideShowAccept() => answer ??= true;

@@ -19,6 +19,7 @@ public sealed partial class TeenPattieUIManager : Component
     public PotView Pot { get; set; } = null!;
     public StrengthMeter StrengthMeter { get; set; } = null!;
     public Caption DealerTitle { get; set; } = null!;
+    public ShuffledPack Shuffle { get; set; } = null!;
     public Button _mShowCard { get; set; } = null!;
     public Node _mBidHolder { get; set; } = null!;
     public Particles Effects { get; set; } = null!;
@@ -46,7 +47,7 @@ public sealed partial class TeenPattieUIManager : Component
         EnableNameHolder();
         DisableAllAIPLayerBidText();
         AddListeners();
-        Seats[0].BidHolder.Show(StoredChips);   // the greeting comes before the first boot
+        ShowChips(StoredChips);   // the greeting comes before the first boot
         ZoloKit.AdsSystem.AdManager.Instance?.LoadRewardedAd();
     }
 
