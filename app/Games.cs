@@ -68,7 +68,7 @@ public static class Games
         BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),
         ThreeBeads.ThreeBeadsGame.Record(Id(Number.ThreeBeads)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
-        Zolo.Ludo.LudoRecord.Record(Id(Number.Ludo)),
+        Zolo.Ludo.LudoRecord.Record(Id(Number.Ludo), SceneReference.To<RoroVaru.RoroVaruScene>("rorovaru_game_scene")),
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         liveCallBreak,

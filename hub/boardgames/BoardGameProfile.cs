@@ -92,6 +92,18 @@ public sealed class BoardGameProfile : Button
     /// <summary>What the player has gathered, such as pieces at home: at the end of a long plate, under the name on a short one.</summary>
     public Node? Count { get; set { field = value; Add(value!); Arrange(); } }
 
+    /// <summary>Room at the end of the plate that something else has taken, such as a die; the name makes way.</summary>
+    public float Lent
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Arrange();
+        }
+    }
+
     /// <summary>A clock round the face.</summary>
     public Node? Clock
     {
@@ -152,7 +164,7 @@ public sealed class BoardGameProfile : Button
         bool isShort = Width < 400, counted = isShort && Count is not null, noted = noteText.Text.Length > 0 || counted || (isPlaced && IsThinking);
         if (Count is not null) Count.Position = counted ? Side(face + 20 + Count.Width / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
         noteText.Active = !counted && !(isPlaced && IsThinking);
-        float room = Width - face - 44 - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
+        float room = Width - face - 44 - Lent - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
         nameText.Scale = new(shrunk);
         // A sign below them moves both up.
         bool isSigned = underName is { Active: true } && underName.Parent == this;

@@ -49,6 +49,9 @@ public abstract class BoardGameScene : Scene
 
     sealed class Kept { public readonly Dictionary<Type, int[]> Answers = []; }
 
+    /// <summary>What lies behind the first question: the lobby.</summary>
+    protected internal virtual void Leave() => GameManager.Instance?.CloseGame();
+
     // ---- what the buttons do, for games with buttons of their own
 
     /// <summary>Plays the same way again.</summary>
@@ -208,7 +211,7 @@ sealed class MatchFlow(BoardGameScene game) : Component
     public void Back()
     {
         if (game.IsPlaying) ConfirmationPanel.AskToExit(AsksNothing ? Close : Reload);
-        else if (answers.Count == 0) Close();
+        else if (answers.Count == 0) game.Leave();
         else
         {
             answers.RemoveAt(answers.Count - 1);

@@ -42,6 +42,7 @@ public sealed class DiceHand : Node
     {
         this.table = table;
         bool wide = table.Width > table.Height;
+        for (int seat = 0; seat < table.Seats.Count; seat++) table.Seats[seat].Lent = seat == holder && !wide ? size - 6 : 0;
         var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
         die.Position = FromCanvas(place);
         if (wide) roll.Sized(258, 84).Position = FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));

@@ -9,9 +9,7 @@ public sealed class SnakesScene : BoardGameScene
 {
     const double afterDie = 0.5, drain = 0.08;
 
-    static readonly Side[] colours = [Colours.Red, Colours.Blue, Colours.Yellow, Colours.Green];
-
-    readonly Question players = DiceQuestions.WhoPlays("hub/icons/snakes-and-ladders-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour(colours);
+    readonly Question players = DiceQuestions.WhoPlays("hub/icons/snakes-and-ladders-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly SnakesBoard board;
     readonly DiceHand dice = new();
 
@@ -78,10 +76,7 @@ public sealed class SnakesScene : BoardGameScene
 
     void Seat(SnakeLudoGame game)
     {
-        // The person's colour decides the others': they follow round the table.
-        int picked = game.gameType == GameType.Computer ? colour.Answer : 0;
-        var sides = new Side[4];
-        for (int seat = 0; seat < 4; seat++) sides[seat] = colours[(picked - seat + 4) % 4];
+        var sides = Colours.Round(game.gameType == GameType.Computer ? colour.Answer : 0);
         Seat([.. game.PlayerList.Select((player, i) =>
         {
             int seat = player.PlayerNo;

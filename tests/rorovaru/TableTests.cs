@@ -1,0 +1,66 @@
+using Zolo.Engine;
+using Zolo.RoroVaru;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    static readonly Game game = new()
+    {
+        Id = "21", DisplayName = "Roro Varu", UniqueName = "rorovaru", AnalyticsPrefix = "rorovaru", SaveFileName = "rorovaru", Icon = GameIcon.Of("rush-ludo").Whole,
+        GameScenes = [SceneReference.To<RoroVaruScene>("rorovaru_game_scene")], GameSceneOrientation = Orientation.Any,
+    };
+
+    readonly GameTable table = new(game);
+
+    public void Dispose() => table.Dispose();
+
+    void Touch(Node figure)
+    {
+        var place = figure.CanvasCentre;
+        table.World.Input.Down(0, place.X, place.Y);
+        table.World.Step(0.02);
+        table.World.Input.Up(0, place.X, place.Y);
+        table.World.Step(0.02);
+    }
+
+    [Theory]
+    [InlineData("Play the computer", true)]
+    [InlineData("Play together", false)]
+    public void A_match_ends_with_its_clock(string who, bool reports)
+    {
+        var reported = new List<int>();
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
+        table.Tap(who);
+        table.Tap("Two players");
+        if (reports) table.Tap("Blue");
+        for (int steps = 0; !table.Shows("Ranking"); steps++)
+        {
+            Assert.True(steps < 2000);
+            if (table.World.Find("Roll") is { IsActive: true, TakesInput: true }) table.Tap("Roll", 0.1);
+            else foreach (string bead in new[] { "Bead 11", "Bead 31" }) if (table.World.Find(bead) is { } figure) Touch(figure);
+            table.World.Play(0.4);
+        }
+        Assert.Equal(reports ? 1 : 0, reported.Count);
+    }
+
+    [Fact]
+    public void A_sleeping_person_is_replaced_and_takes_the_seat_back()
+    {
+        table.Tap("Quick table");
+        table.Tap("Two players", 3);
+        Assert.True(table.Shows("Your turn"));
+        table.World.Play(11.5);
+        Assert.True(table.Shows("Play on"));
+        table.Tap("Play on", 0.2);
+        Assert.False(table.Shows("Play on"));
+        for (int i = 0; i < 100 && !(table.World.Find("Roll") is { IsActive: true, TakesInput: true }); i++)
+        {
+            if (table.World.Find("Bead 11") is { } figure) Touch(figure);
+            table.World.Play(0.3);
+        }
+        Assert.True(table.Shows("Your turn"));
+    }
+}
