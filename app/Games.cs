@@ -70,6 +70,7 @@ public static class Games
         CARROM.CarromGame.Record(Id(Number.Carrom)),
         Zolo.Ludo.LudoRecord.Record(Id(Number.Ludo), SceneReference.To<RoroVaru.RoroVaruScene>("rorovaru_game_scene")),
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
+        Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         liveCallBreak,
     ];

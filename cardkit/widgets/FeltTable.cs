@@ -20,7 +20,10 @@ public sealed class FeltTable(Felt felt) : Surface
     /// <summary>Of the rail's corners; without one the short sides are round.</summary>
     public float Radius { get; set; } = float.PositiveInfinity;
 
-    protected override string Look => $"{felt.Main} {Radius:0}";
+    /// <summary>Two fine lines on the cloth; off where cards lie to its edge.</summary>
+    public bool HasLines { get; init; } = true;
+
+    protected override string Look => $"{felt.Main} {Radius:0} {HasLines}";
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
@@ -38,6 +41,7 @@ public sealed class FeltTable(Felt felt) : Surface
         var cloth = SKRect.Inflate(wood, -rail, -rail);
         Lay(canvas, cloth, round - rail);
         canvas.Rim(cloth, round - rail, 6, [Palette.Shadow.Fade(0.55f), Palette.Shadow.Fade(0.12f), White(0.14f)], [0, 0.35f, 1]);
+        if (!HasLines) return;
         Line(canvas, SKRect.Inflate(cloth, -44, -44), round - rail - 44, 3, 0.34f);
         Line(canvas, SKRect.Inflate(cloth, -52, -52), round - rail - 52, 1.5f, 0.16f);
     }

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+using ZoloUI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace Zolo.Memory;
+
+public enum MemoryMode { Computer, TwoPlayers, Guided }
+
+/// <summary>Tells a match: who turns cards, how long a turn may last, and how it ends.</summary>
+public sealed class MemoryFlow(bool hasMenu) : Component
+{
+    const double turnTime = 20, look = 1.3;
+
+    readonly MemoryTable table = new();
+    readonly PlayerCorner[] corners = [new("Left"), new("Right")];
+    MemoryMatch? match;
+    MemoryMode mode;
+    Node? menu;
+
+    /// <summary>Everything but the buttons.</summary>
+    public Node Screen { get; } = new("Game");
+
+    public bool IsPlaying => menu is null;
+
+    protected override void Awake()
+    {
+        Screen.Add(table);
+        Screen.Add(corners[0]).At(144, 386);
+        Screen.Add(corners[1]).At(1136, 386);
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += Restart;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= Restart;
+    }
+
+    protected override void Start()
+    {
+        if (!hasMenu)
+        {
+            Play(MemoryMode.Guided);
+            return;
+        }
+        Screen.Active = false;
+        menu = Node.Add(new BoardGameMenu("hub/icons/card-memory-art",
+            new("Play the computer", "robot", () => Play(MemoryMode.Computer)),
+            new("Two players", "people", () => Play(MemoryMode.TwoPlayers)),
+            new("Show me how", "hand-pointing", () => Play(MemoryMode.Guided))));
+    }
+
+    // ---- the buttons
+
+    public void Play(MemoryMode mode)
+    {
+        this.mode = mode;
+        menu?.Destroy();
+        menu = null;
+        Screen.Active = true;
+        // Nothing of an older match reaches into the new one.
+        StopSteps();
+        BoardGameGameOver.Instance?.HideAllMenu();
+        Run(Match());
+    }
+
+    /// <summary>The settings' restart: the same way again.</summary>
+    public void Restart() => Play(mode);
+
+    public void SetttingMenuShow() => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
+
+    public void GoToMenu()
+    {
+        if (!IsPlaying) Close();
+        else ConfirmationPanel.AskToExit(hasMenu ? static () => GameManager.Instance?.RestartCurrentGameLevel() : Close);
+    }
+
+    static void Close() => GameManager.Instance?.CloseGame();
+
+    // ---- a match
+
+    IEnumerator<Wait> Match()
+    {
+        match = new(new(World.Random.Next()), guided: mode == MemoryMode.Guided);
+        bool computer = mode != MemoryMode.TwoPlayers;
+        var other = AvatarManager.Instance?.GetAvatarProfile();
+        corners[0].Seat(computer ? "You" : "Player 1", null);
+        corners[1].Seat(computer ? other?.Name ?? "Computer" : "Player 2", other?.Pic);
+        foreach (var corner in corners) (corner.Score, corner.IsOnTurn) = (0, false);
+        PlayTurnDone();
+        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
+        yield return Wait.For(table.Deal(match, Pick));
+
+        while (!match.IsOver)
+        {
+            ShowTurn();
+            var side = match.Turn;
+            if (computer && side == Side.Right) yield return Wait.For(ComputerPicks());
+            else yield return Wait.For(PersonPicks());
+            if (match.Open.Count < 2) continue;
+
+            MemoryCard[] open = [.. match.Open];
+            if (!match.CheckMatching())
+            {
+                table.TurnBack(open);
+                continue;
+            }
+            corners[(int)side].Score = match.ScoreOf(side);
+            corners[(int)side].ShowIncreament();
+            yield return Wait.For(table.Take(open, corners[(int)side].Position + new Vector2(0, -60)));
+        }
+        ShowEnd();
+    }
+
+    void ShowTurn()
+    {
+        for (int side = 0; side < corners.Length; side++) corners[side].IsOnTurn = side == (int)match!.Turn;
+        corners[(int)match!.Turn].Clock = 1;
+        PlayTurnDone();
+    }
+
+    static void PlayTurnDone() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
+
+    // ---- a person's turn
+
+    bool isAsked;
+
+    void Pick(MemoryCard card)
+    {
+        if (!isAsked || !match!.Pick(card)) return;
+        table.Turn(card);
+        table.Point(match.Guide?.Pointed);
+    }
+
+    /// <summary>Until two cards lie open, or the clock has run out. It stops at the second card.</summary>
+    IEnumerator<Wait> PersonPicks()
+    {
+        var corner = corners[(int)match!.Turn];
+        isAsked = true;
+        table.Point(match.Guide?.Pointed);
+        for (double since = Scene.Now; match.Open.Count < 2;)
+        {
+            float left = 1 - (float)((Scene.Now - since) / turnTime);
+            corner.Clock = Math.Max(0, left);
+            if (left <= 0 && match.Guide is null or { IsDone: true })
+            {
+                isAsked = false;
+                table.TurnBack(match.Open);
+                table.Point(null);
+                match.TimeOut();
+                yield break;
+            }
+            yield return Wait.Frame;
+        }
+        isAsked = false;
+        table.Point(null);
+        yield return Wait.Seconds(look);
+    }
+
+    // ---- the computer's turn
+
+    IEnumerator<Wait> ComputerPicks()
+    {
+        var (first, second) = match!.ChooseForComputer();
+        yield return Wait.Seconds(1);
+        yield return Wait.For(Turn(first, 2));
+        yield return Wait.For(Turn(second, 1));
+
+        IEnumerator<Wait> Turn(MemoryCard card, double pause)
+        {
+            match.Pick(card);
+            table.Turn(card);
+            yield return Wait.Seconds(pause);
+        }
+    }
+
+    void ShowEnd()
+    {
+        foreach (var corner in corners) corner.IsOnTurn = false;
+        var (winner, left) = (match!.Winner, match.Winner == Side.Left);
+        int most = match.ScoreOf(winner), least = match.ScoreOf(1 - winner);
+        Log.Info($"{match.ScoreOf(Side.Left)} {match.ScoreOf(Side.Right)}");
+        AudioManager.instance?.PlayAudioClip(left ? CommonCardGameAudioClipDB.instance?.MATCH_WIN : CommonCardGameAudioClipDB.instance?.LOSE_MATCH);
+        SystemAnalyticsHandler.OnGameComplete(left ? 1 : -1, GameModes.GMODE_1P, -1);
+        if (BoardGameGameOver.Instance is not { } result) return;
+        result.SetHeadline($"{winner} {most} : {least} {1 - winner}");
+        if (left || mode == MemoryMode.TwoPlayers) result.ShowWinMenu(0.5f);
+        else result.ShowLoseMenu(0.5f);
+    }
+}
