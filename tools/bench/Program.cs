@@ -17,6 +17,9 @@ using (var eye = Headless.Open(idle: true))
     Say(showcase.Ratio <= 1.5, $"a frame of the showcase takes {showcase.Ratio:0.00} times its bare drawing calls, 1.5 at most ({showcase.Microseconds:0} us)");
     var swarm = new Drawing(eye, new Swarm()).Measure();
     Say(swarm.Ratio <= 1.5, $"a frame of 5000 sprites takes {swarm.Ratio:0.00} times its bare drawing calls, 1.5 at most ({swarm.Microseconds:0} us)");
+    var map = new Drawing(eye, new ScrollingMap()).Measure();
+    Say(map.Ratio <= 1.5, $"a frame of a scrolling map of 500 levels takes {map.Ratio:0.00} times its bare drawing calls, 1.5 at most ({map.Microseconds:0} us)");
+    Say(map.Bytes == 0, $"it allocates {map.Bytes} bytes, 0 at most");
     Say(showcase.Bytes == 0, $"a steady frame of the showcase allocates {showcase.Bytes} bytes, 0 at most");
 }
 var table = CardTable.Measure();

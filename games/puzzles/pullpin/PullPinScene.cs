@@ -72,15 +72,7 @@ public sealed class PullPinScene : Scene
         protected override void Draw(Painter painter)
         {
             var (corner, size) = World.Screen.WindowOn(Size);
-            var (matrix, alpha) = (painter.Matrix, painter.Alpha);
-            int beside = (int)MathF.Ceiling(-corner.X / Width);
-            for (int i = -beside; i <= beside; i++)
-            {
-                bool mirrored = i % 2 != 0;
-                painter.Restore(new Matrix3x2(mirrored ? -1 : 1, 0, 0, 1, (i + (mirrored ? 1 : 0)) * Width, 0) * matrix, alpha);
-                painter.Picture(land, new SKRect(-1, corner.Y, Width + 1, corner.Y + size.Y));   // a little over each other: no seam
-            }
-            painter.Restore(matrix, alpha);
+            painter.Land(land, SKRect.Create(0, corner.Y, Width, size.Y), beside: -corner.X);
         }
     }
 }

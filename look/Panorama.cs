@@ -1,0 +1,23 @@
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+
+namespace Zolo.Look;
+
+public static class Panorama
+{
+    /// <summary>Draws a land that is as wide as the canvas; beside it, in a wide window, it goes on as its own mirror image.</summary>
+    /// <param name="beside">so far at both sides</param>
+    public static void Land(this Painter painter, Picture art, SKRect place, float beside)
+    {
+        var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+        int times = (int)MathF.Ceiling(beside / place.Width), over = Math.Min(times, 1);   // a little over each other: no seam
+        for (int i = -times; i <= times; i++)
+        {
+            bool mirrored = i % 2 != 0;
+            painter.Restore(new Matrix3x2(mirrored ? -1 : 1, 0, 0, 1, place.Left + (i + (mirrored ? 1 : 0)) * place.Width, 0) * matrix, alpha);
+            painter.Picture(art, new SKRect(-over, place.Top, place.Width + over, place.Bottom));
+        }
+        painter.Restore(matrix, alpha);
+    }
+}
