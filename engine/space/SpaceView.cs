@@ -19,6 +19,17 @@ public class SpaceView(Space space) : Node
 
     float Aspect => Width / MathF.Max(1, Height);
 
+    /// <summary>
+    /// Covers the whole window. So many degrees belong to the width of the canvas, which every window shows whole; wider or
+    /// higher ones see more of the space. Its pivot must be its upper left corner.
+    /// </summary>
+    public void FillWindow(float degreesAcross)
+    {
+        var canvas = Scene!.Root.Size;
+        (Position, Size) = World.Screen.WindowOn(canvas);
+        Space.Eye.ViewAngle = 2 * MathF.Atan(MathF.Tan(degreesAcross * MathF.PI / 360) * Height / canvas.X) * 180 / MathF.PI;
+    }
+
     /// <summary>Keeps a child at a point of the space.</summary>
     public T Pin<T>(T node, Func<Vector3> point) where T : Node
     {

@@ -26,13 +26,7 @@ public sealed class DB_CameraFitter : Component
 
     protected override void OnDestroy() => World.Screen.Resized -= UpdateFOV;
 
-    /// <summary>The view fills the window; the angle belongs to the canvas in its middle, which every window shows whole.</summary>
-    public void UpdateFOV()
-    {
-        var (view, canvas) = (Playfield.instance!.View, Scene.Root.Size);
-        (view.Position, view.Size) = World.Screen.WindowOn(canvas);
-        _transform.ViewAngle = 2 * MathF.Atan(MathF.Tan(horizontalFoV * MathF.PI / 360) * view.Height / canvas.X) * 180 / MathF.PI;
-    }
+    public void UpdateFOV() => Playfield.instance!.View.FillWindow(horizontalFoV);
 
     public void ShakeCamera() => Node.Tween(lasts, part =>
     {
