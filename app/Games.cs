@@ -72,6 +72,7 @@ public static class Games
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
+        Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
         liveCallBreak,
     ];
 
