@@ -4,7 +4,8 @@ using System.Text;
 namespace Zolo.Engine;
 
 /// <summary>
-/// The one way to save: whoever pulls the plug at any moment finds the old file or the new one, never a broken one.
+/// The one way to save: whoever pulls the plug at any moment finds the old file or the new one, never a broken one and
+/// never none. The file that a save replaces stays beside it, for the day on which the disk damages the newer one.
 /// </summary>
 public static partial class SafeFile
 {
@@ -12,23 +13,28 @@ public static partial class SafeFile
     static readonly UTF8Encoding strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     static readonly Lock disk = new();
-    /// <summary>What is still to be written, by path. Taken out only by the holder of <see cref="disk"/>.</summary>
+    /// <summary>What has not reached the disk yet, by path.</summary>
     static readonly Dictionary<string, byte[]> waiting = [];
+    /// <summary>Files that are there but could not be read. What is saved now knows nothing of what they hold.</summary>
+    static readonly HashSet<string> unread = [];
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
+
+    static string Replaced(string path) => path + ".old";
+    static string Leaving(string path) => path + ".leaving";
 
     // ---- saving
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Saves now: on return the content has reached the disk. Throws when it cannot.</summary>
+    /// <summary>
+    /// Saves now: on return the content has reached the disk. Throws an <see cref="IOException"/> when it cannot; on a full
+    /// disk the content is kept all the same, <see cref="Load"/> finds it, and the next save or the end tries again.
+    /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        lock (disk)
-        {
-            Take(path);   // older than this one
-            Put(path, content);
-        }
+        lock (waiting) waiting[path] = content.ToArray();
+        lock (disk) PutWaiting(path);
     }
 
     /// <summary>
@@ -44,34 +50,36 @@ public static partial class SafeFile
     /// <summary>Returns when all that was to be saved beside the game has reached the disk. The end of the program does so too.</summary>
     public static void Finish()
     {
-        while (true)
-        {
+        string[] paths;
+        lock (waiting) paths = [.. waiting.Keys];
+        foreach (string path in paths)
             lock (disk)
-            {
-                string? next;
-                lock (waiting) next = waiting.Keys.FirstOrDefault();
-                if (next is null) return;
-                PutWaiting(next);
-            }
-        }
+                try { PutWaiting(path); }
+                catch (IOException problem) { Log.Error($"{Path.GetFileName(path)} could not be saved: {problem.Message}"); }
     }
 
     static void PutWaiting(string path)
     {
-        if (Take(path) is not { } content) return;
-        try { Put(path, content); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        if (Waiting(path) is not { } content) return;
+        if (unread.Contains(path))
         {
-            Log.Error($"{Path.GetFileName(path)} could not be saved: {problem.Message}");
+            Forget(path, content);
+            throw new IOException("It could not be read before, so it is not written over.");
         }
+        try { Put(path, content); }
+        catch (UnauthorizedAccessException refused) { throw new IOException(refused.Message, refused); }
+        Forget(path, content);
     }
 
-    static byte[]? Take(string path)
+    static byte[]? Waiting(string path) { lock (waiting) return waiting.GetValueOrDefault(path); }
+
+    static void Forget(string path, byte[] written)
     {
-        lock (waiting) return waiting.Remove(path, out byte[]? content) ? content : null;
+        // A newer one may have come meanwhile.
+        lock (waiting) if (waiting.GetValueOrDefault(path) == written) waiting.Remove(path);
     }
 
-    static void Put(string path, ReadOnlySpan<byte> content)
+    static void Put(string path, byte[] content)
     {
         string folder = Path.GetDirectoryName(path)!;
         bool isNewFolder = !Directory.Exists(folder);
@@ -83,61 +91,133 @@ public static partial class SafeFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
+        // The replaced file takes its new name last: should it be the damaged one, the one before it is still there now.
+        bool isThere = File.Exists(path), isKept = isThere && Double(path, Leaving(path));
+        if (!isThere) File.Delete(Replaced(path));   // of something that is long gone
         File.Move(beside, path, overwrite: true);
+        if (isKept) File.Move(Leaving(path), Replaced(path), overwrite: true);
         FlushFolder(folder);
         if (isNewFolder) FlushFolder(Path.GetDirectoryName(folder)!);
     }
 
+    /// <summary>Deletes the file for good: what was used up never comes back.</summary>
     public static void Delete(string path)
     {
         lock (disk)
         {
-            Take(path);
-            if (File.Exists(path)) File.Delete(path);
+            lock (waiting) waiting.Remove(path);
+            if (unread.Contains(path) || !File.Exists(path)) return;
+            try
+            {
+                // The newest one last: a kill in between must not leave an older one alone.
+                File.Delete(Leaving(path));
+                File.Delete(Replaced(path));
+                File.Delete(path);
+                FlushFolder(Path.GetDirectoryName(path)!);
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{Path.GetFileName(path)} could not be deleted: {problem.Message}");
+            }
         }
     }
 
     // ---- reading
 
-    public static bool Exists(string path)
-    {
-        lock (waiting) return waiting.ContainsKey(path) || File.Exists(path);
-    }
+    public static bool Exists(string path) => Waiting(path) is not null || File.Exists(path);
 
     /// <summary>
-    /// Reads a file through a parser. A missing file gives nothing. One that cannot be read or parsed is damaged: it is set
-    /// aside, so that the next save does not destroy what might still be mended, logged, and gives nothing.
+    /// Reads a file through a parser. A missing file gives nothing. One that cannot be parsed is damaged: it is logged and
+    /// set aside, so that no save destroys what might still be mended, and the file that it had replaced takes its place.
+    /// One that cannot even be read may be whole: it gives nothing, and stays untouched until it has been read.
     /// </summary>
     public static T? Load<T>(string path, Func<byte[], T?> parse)
     {
-        try
-        {
-            byte[] content;
-            lock (disk)
-            {
-                PutWaiting(path);
-                if (!File.Exists(path)) return default;
-                content = File.ReadAllBytes(path);
-            }
-            return parse(content);
-        }
-        catch (Exception problem)
-        {
-            lock (disk) SetAside(path, problem);
-            return default;
-        }
+        if ((Waiting(path) ?? Read(path)) is not { } content) return default;
+        T? record = default;
+        // Nobody saves emptiness over something: an empty file with one before it was cut off.
+        var damage = content.Length == 0 && File.Exists(Replaced(path)) ? new InvalidDataException("It is empty.") : Parse(content, parse, out record);
+        if (damage is null) return record;
+        lock (disk) return GoBack(path, parse, damage);
     }
 
     public static T? LoadText<T>(string path, Func<string, T?> parse) => Load(path, bytes => parse(strict.GetString(bytes)));
 
-    static void SetAside(string path, Exception problem)
+    /// <summary>The content, or null when there is no file or none that can be read.</summary>
+    static byte[]? Read(string path)
+    {
+        for (int tries = 1; ; tries++)
+            try
+            {
+                byte[]? content = null;
+                lock (disk)
+                {
+                    try { content = File.ReadAllBytes(path); }
+                    catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { }
+                    unread.Remove(path);
+                }
+                return content;
+            }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                // Another program may hold it for a moment: a backup, a virus scanner.
+                if (tries < 10) { Thread.Sleep(50); continue; }
+                lock (disk) unread.Add(path);
+                Log.Error($"{Path.GetFileName(path)} cannot be read and is left as it is: {problem.Message}");
+                return null;
+            }
+    }
+
+    static Exception? Parse<T>(byte[] content, Func<byte[], T?> parse, out T? record)
+    {
+        record = default;
+        try { record = parse(content); }
+        catch (Exception damage) { return damage; }
+        return null;
+    }
+
+    static T? GoBack<T>(string path, Func<byte[], T?> parse, Exception damage)
+    {
+        string name = Path.GetFileName(path), replaced = Replaced(path);
+        T? earlier = default;
+        try
+        {
+            bool isThere = File.Exists(replaced);
+            if (isThere && Parse(File.ReadAllBytes(replaced), parse, out earlier) is null)
+            {
+                Double(path, FreeName(path));
+                File.Move(replaced, path, overwrite: true);
+                Log.Error($"{name} is damaged and was set aside; the one before it counts again: {damage.Message}");
+                return earlier;
+            }
+            if (isThere) File.Move(replaced, FreeName(path));
+            File.Move(path, FreeName(path));
+            Log.Error($"{name} is damaged and was set aside: {damage.Message}");
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{name} is damaged and could not be set aside ({refused.Message}): {damage.Message}");
+        }
+        return earlier;
+    }
+
+    static string FreeName(string path)
     {
         string aside = path + ".damaged";
         for (int number = 2; File.Exists(aside); number++) aside = $"{path}.damaged-{number}";
-        string fate = "was set aside";
-        try { File.Move(path, aside); }
-        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException) { fate = "could not be set aside"; }
-        Log.Error($"{Path.GetFileName(path)} is damaged and {fate}: {problem.Message}");
+        return aside;
+    }
+
+    /// <summary>Gives a file a second name, under which it stays when another takes the first. False when that is impossible.</summary>
+    static bool Double(string path, string second)
+    {
+        try
+        {
+            File.Delete(second);
+            if (OperatingSystem.IsWindows() || Link(path, second) != 0) File.Copy(path, second);   // not every disk knows two names
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
     }
 
     // ---- the folder
@@ -154,6 +234,8 @@ public static partial class SafeFile
 
     [LibraryImport("libc", EntryPoint = "open", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int Open(string path, int flags);
+    [LibraryImport("libc", EntryPoint = "link", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int Link(string path, string second);
     [LibraryImport("libc", EntryPoint = "fsync")]
     private static partial int Flush(int handle);
     [LibraryImport("libc", EntryPoint = "close")]

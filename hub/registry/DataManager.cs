@@ -13,11 +13,15 @@ public sealed class GameData
 
 /// <summary>
 /// Gives the open game a small store of its own: <c>DataManager.Instance.GetInt("ClientPlayer", 5000)</c>. Each kind of
-/// value has its own keys. Every change is on the disk when the call returns.
+/// value has its own keys. Every change is on the disk when the call returns; what a full disk refuses counts all the same.
 /// </summary>
 public sealed class DataManager : Component
 {
     static readonly RecordCatalog records = new RecordCatalog().Add<GameData>("ZoloKit.GameManagementSystem.GameData", "ZoloKit.Runtime");
+
+    string _sessionDataLocation = "";
+    /// <summary>What the file at that place holds, or is to hold.</summary>
+    GameData? sessionData;
 
     public static DataManager? Instance => World.Published<DataManager>();
 
@@ -55,18 +59,18 @@ public sealed class DataManager : Component
     {
         string location = GetFileLocation();
         Log.Info(location);
-        return SafeFile.Load(location, records.Read<GameData>) ?? new GameData();
+        // In memory while the game is open: no value changes under its hands because the file can be read again.
+        if (sessionData is null || location != _sessionDataLocation) sessionData = SafeFile.Load(location, records.Read<GameData>) ?? new GameData();
+        _sessionDataLocation = location;
+        return sessionData;
     }
 
     public void SaveGameData(GameData gameData)
     {
         string location = GetFileLocation();
         Log.Info(location);
+        (_sessionDataLocation, sessionData) = (location, gameData);
         try { SafeFile.Write(location, records.Write(gameData)); }
-        catch (IOException problem)
-        {
-            Log.Info(problem.Message);
-            throw;
-        }
+        catch (IOException problem) { Log.Error("The game's values could not be saved: " + problem.Message); }
     }
 }

@@ -47,7 +47,7 @@ public sealed class GlobalSettings
     public void saveGlobalSettings()
     {
         try { PlayerSettings.Save(GLOBAL_SETTINGS_DANA_NAME, globalSettingsDataObject); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Error("The settings could not be saved: " + problem.Message); }
+        catch (IOException problem) { Log.Error("The settings could not be saved: " + problem.Message); }
         OnGlobalSettingsDataUpdate?.Invoke(globalSettingsDataObject);
     }
 }

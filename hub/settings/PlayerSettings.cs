@@ -2,15 +2,31 @@ using Zolo.Engine;
 
 namespace FENNIK_KIT;
 
-/// <summary>Keeps plain records, each as one JSON file named after its key.</summary>
+/// <summary>
+/// Keeps plain records, each as one JSON file named after its key. Public fields are kept, in the order in which they are
+/// declared; properties and maps are not.
+/// </summary>
 public static class PlayerSettings
 {
     static string FileOf(string key) => DataFolder.PathOf(key + ".settings");
 
-    public static bool HasKey(string key) => File.Exists(FileOf(key));
+    public static bool HasKey(string key) => SafeFile.Exists(FileOf(key));
 
-    public static void Save<T>(string key, T data) => SafeFile.Write(FileOf(key), data is null ? "" : Json.Write(data));
+    public static void Save<T>(string key, T data)
+    {
+        if (data is null) Renew(key, "");
+        else SafeFile.Write(FileOf(key), Json.WriteFields(data));
+    }
+
+    /// <summary>Saves in place of a record that is used up: that one never comes back, not even when the new file is damaged.</summary>
+    public static void SaveAnew<T>(string key, T data) => Renew(key, Json.WriteFields(data));
+
+    static void Renew(string key, string text)
+    {
+        SafeFile.Delete(FileOf(key));
+        SafeFile.Write(FileOf(key), text);
+    }
 
     /// <summary>The stored record; the type's default when there is none or when the file is damaged.</summary>
-    public static T? Load<T>(string key) => SafeFile.LoadText(FileOf(key), static text => text.Length == 0 ? default : Json.Read<T>(text));
+    public static T? Load<T>(string key) => SafeFile.LoadText(FileOf(key), static text => text.Length == 0 ? default : Json.ReadFields<T>(text));
 }

@@ -144,7 +144,7 @@ public sealed class LobbyDataHandler : Component
     public void SaveLobbydata()
     {
         try { SafeFile.Write(SessionDataLocation, records.Write(LobbyData)); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (IOException problem)
         {
             Log.Error("The lobby could not be saved: " + problem.Message);
         }

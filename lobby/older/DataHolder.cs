@@ -23,4 +23,7 @@ public sealed class DataHolder
 }
 
 /// <summary>A game in one of the player's own cells.</summary>
-public readonly record struct PlayerChoice(int CellIndex, int GameID);
+public record struct PlayerChoice(int CellIndex, int GameID)
+{
+    public int CellIndex = CellIndex, GameID = GameID;   // fields, which settings files hold
+}

@@ -80,7 +80,7 @@ public sealed class ZoloLobbyManager(IRemoteSettings? remote = null) : Component
     public void SaveData()
     {
         try { PlayerSettings.Save(DataHolderKey, m_DataHolder); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        catch (IOException problem)
         {
             Log.Error("The older lobby could not be saved: " + problem.Message);
         }

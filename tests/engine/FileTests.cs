@@ -33,6 +33,60 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void The_replaced_file_counts_again_when_the_newer_one_is_damaged_and_only_then()
+    {
+        string path = DataFolder.PathOf("level.json");
+        foreach (string damage in new[] { "{\"a", "" })
+        {
+            for (int level = 1; level <= 3; level++) SafeFile.Write(path, Json.Write(level));
+            File.WriteAllText(path, damage);
+            for (int again = 0; again < 2; again++) Assert.Equal(2, SafeFile.LoadText(path, Json.Read<int>));
+            SafeFile.Write(path, "4");
+            File.WriteAllText(path, damage);
+            SafeFile.Write(path, "5");   // nobody has looked at the damaged one
+            Assert.Equal(5, SafeFile.LoadText(path, Json.Read<int>));
+        }
+
+        SafeFile.Delete(path);
+        Assert.All(Directory.GetFiles(folder), static file => Assert.Contains(".damaged", file));
+        SafeFile.Write(path, "6");
+        File.WriteAllText(path, "?");
+        Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));   // what was deleted never comes back
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_for_a_moment_is_waited_for_and_one_that_stays_shut_is_left_alone()
+    {
+        string path = DataFolder.PathOf("chips");
+        SafeFile.Write(path, "123456");
+        var held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+        Task.Delay(100).ContinueWith(_ => held.Dispose());
+        Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
+
+        using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "5000"));
+        SafeFile.WriteAside(path, "5000"u8.ToArray());
+        SafeFile.Delete(path);
+        SafeFile.Finish();
+        Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
+        SafeFile.Write(path, "5000");
+        Assert.Equal(5000, SafeFile.LoadText(path, Json.Read<int>));
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_counts_and_is_tried_again()
+    {
+        string path = DataFolder.PathOf("chips");
+        SafeFile.Write(path, "1");
+        string obstacle = Directory.CreateDirectory(path + ".new").FullName;
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "2"));
+        Assert.Equal((2, "1"), (SafeFile.LoadText(path, Json.Read<int>), File.ReadAllText(path)));
+        Directory.Delete(obstacle);
+        SafeFile.Finish();
+        Assert.Equal("2", File.ReadAllText(path));
+    }
+
+    [Fact]
     public void What_is_saved_beside_the_game_is_found_at_once_and_the_last_save_counts()
     {
         string path = DataFolder.PathOf("deep/er/match");
@@ -81,7 +135,7 @@ public sealed class FileTests : IDisposable
         Assert.Equal((7, "one", 0.5f), (Preferences.GetInt("a", 7), Preferences.GetText("a", ""), Preferences.GetFloat("b", 0)));
     }
 
-    /// <summary>A second process saves without end and is killed at random moments: what it leaves is always whole.</summary>
+    /// <summary>A second process saves without end and is killed at random moments: what it leaves is always there and whole.</summary>
     [Fact]
     public void A_kill_during_a_save_leaves_the_old_or_the_new_file()
     {
@@ -97,12 +151,15 @@ public sealed class FileTests : IDisposable
             };
             using var process = Process.Start(start)!;
             process.StandardOutput.ReadLine();   // it has begun
-            Thread.Sleep(random.Next(60));
+            for (long end = Environment.TickCount64 + random.Next(60); Environment.TickCount64 < end;) Assert.True(File.Exists(path));
             process.Kill();
             process.WaitForExit();
-            byte[] left = File.ReadAllBytes(path);
-            Assert.Equal(SavingProcess.Length, left.Length);
-            Assert.All(left, value => Assert.Equal(left[0], value));
+            foreach (string file in new[] { path, path + ".old" })
+            {
+                byte[] left = File.ReadAllBytes(file);
+                Assert.Equal(SavingProcess.Length, left.Length);
+                Assert.All(left, value => Assert.Equal(left[0], value));
+            }
         }
     }
 }
@@ -122,7 +179,7 @@ static class SavingProcess
         {
             Array.Fill(content, number);
             SafeFile.Write(path, content);
-            if (number == 1) Console.WriteLine("saving");
+            if (number == 2) Console.WriteLine("saving");
         }
     }
 }

@@ -123,6 +123,22 @@ public class RecordCatalogTests
         Assert.Equal(7, store.Added);   // a member that the file does not know keeps the value of a new record
     }
 
+    class Purse { public int Gold { get; set; } }
+    sealed class DeepPurse : Purse { public int Silver = 3; }
+
+    /// <summary>The class that declares a member may have had another name, or none of its own.</summary>
+    [Theory]
+    [InlineData("<Gold>k__BackingField", 7), InlineData("Purse+<Gold>k__BackingField", 7), InlineData("LongGone`1+<Gold>k__BackingField", 7)]
+    [InlineData("Purse+<Gems>k__BackingField", null)]
+    public void Members_are_known_by_their_own_names_and_a_record_of_strangers_is_damaged(string member, int? gold)
+    {
+        byte[] file = Bytes((byte)0, 1, -1, 1, 0, (byte)12, 2, "Old", (byte)5, 1, "Old.Purse", 1, member, (byte)0, (byte)8, 2, 7, (byte)11);
+        var catalog = new RecordCatalog().Add<DeepPurse>("Old.Purse", "Old");
+        if (gold is null) Assert.ThrowsAny<Exception>(() => catalog.Read<DeepPurse>(file));
+        else Assert.Equal((gold, 3), (catalog.Read<DeepPurse>(file)!.Gold, catalog.Read<DeepPurse>(file)!.Silver));
+        Assert.DoesNotContain("Purse+", Encoding.UTF8.GetString(catalog.Write(new DeepPurse())));
+    }
+
     static byte[] Bytes(params object[] parts)
     {
         using var stream = new MemoryStream();

@@ -80,6 +80,46 @@ public class StoreTests
         Assert.Equal(2, DataManager.Instance!.GetInt("x", 0));
     }
 
+    sealed class Purse : Coins
+    {
+        public int Gold = 2;
+        public Dictionary<string, int> Notes = new() { ["a"] = 1 };
+        public int Worth => Gold * 10 + Copper;
+    }
+
+    class Coins { public int Copper = 1; }
+
+    [Fact]
+    public void Settings_files_hold_fields_alone_in_declared_order()
+    {
+        Hub();
+        PlayerSettings.Save("purse", new Purse { Copper = 5 });
+        Assert.Equal("""{"Copper":5,"Gold":2}""", File.ReadAllText(DataFolder.PathOf("purse.settings")));
+        Assert.Equal(25, PlayerSettings.Load<Purse>("purse")!.Worth);
+    }
+
+    [Fact]
+    public void A_full_disk_takes_no_chips()
+    {
+        var hub = Hub();
+        hub.Settle();
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        var store = DataManager.Instance!;
+        store.SetInt("ClientPlayer", 100);
+        string file = store.GetFileLocation(), obstacle = Directory.CreateDirectory(file + ".new").FullName;
+        store.SetInt("ClientPlayer", 200);
+        Assert.Equal(200, store.GetInt("ClientPlayer", 0));
+        Directory.Delete(obstacle);
+        SafeFile.Finish();   // as at the end of the program
+
+        var later = Hub();
+        later.Settle();
+        later.Manager.OpenGame(later.Plain);
+        later.Settle();
+        Assert.Equal(200, DataManager.Instance!.GetInt("ClientPlayer", 0));
+    }
+
     [Fact]
     public void A_damaged_game_file_is_set_aside_and_the_game_goes_on()
     {

@@ -39,7 +39,10 @@ public sealed class RecordCatalog
     public T? Read<T>(byte[] file) where T : class => new RecordReader(this).Read<T>(file);
 }
 
-/// <summary>One stored field of a record, under the name that files give it.</summary>
+/// <summary>
+/// One stored field of a record. Files give it its own name alone, whichever class of the hierarchy declares it, so that a
+/// class can be renamed or split and what was saved stays readable.
+/// </summary>
 sealed record RecordField(string Name, FieldInfo Field)
 {
     public static RecordField[] Of(Type type)
@@ -48,11 +51,12 @@ sealed record RecordField(string Name, FieldInfo Field)
         var fields = new List<RecordField>();
         for (var owner = type; owner is not null && owner != typeof(object) && owner != typeof(ValueType); owner = owner.BaseType)
             foreach (var field in owner.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            {
-                if (field.IsDefined(typeof(IgnoreDataMemberAttribute))) continue;
-                // Private fields of a base class carry its name, so that they cannot clash.
-                fields.Add(new(owner == type || !field.IsPrivate ? field.Name : owner.Name + "+" + field.Name, field));
-            }
+                if (!field.IsDefined(typeof(IgnoreDataMemberAttribute))) fields.Add(new(field.Name, field));
+        if (fields.CountBy(static field => field.Name).FirstOrDefault(static name => name.Value > 1) is { Key: { } twice })
+            throw new ArgumentException($"{type} and a class above it both have a field {twice}.");
         return [.. fields];
     }
+
+    /// <summary>Older files put the declaring class before the names of some fields: "Base+name".</summary>
+    public static string Bare(string stored) => stored[(stored.LastIndexOf('+') + 1)..];
 }

@@ -45,8 +45,14 @@ sealed class RecordReader(RecordCatalog catalog)
         object item = known.Type.GetConstructor(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic, [])?.Invoke(null)
             ?? RuntimeHelpers.GetUninitializedObject(known.Type);
         if (!known.Type.IsValueType) made[record.Id] = item;
-        foreach (var field in known.Fields)
-            if (record.HasMember(field.Name)) field.Field.SetValue(item, Make(record.GetRawValue(field.Name), field.Field.FieldType));
+        bool isFamiliar = false;
+        foreach (string member in record.MemberNames)
+        {
+            if (Array.Find(known.Fields, field => field.Name == RecordField.Bare(member)) is not { } field) continue;
+            field.Field.SetValue(item, Make(record.GetRawValue(member), field.Field.FieldType));
+            isFamiliar = true;
+        }
+        if (!isFamiliar && record.MemberNames.Any()) throw Damaged($"a {name} of which no member is known");
         return item;
     }
 

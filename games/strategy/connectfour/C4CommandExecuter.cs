@@ -25,7 +25,7 @@ public static class C4CommandExecuter
 
     public static void InjectCommand(COMMAND command)
     {
-        try { PlayerSettings.Save(connect4Key, command); }
+        try { PlayerSettings.SaveAnew(connect4Key, command); }
         catch (IOException problem) { Log.Error("The match could not be kept for a restart: " + problem.Message); }
     }
 

@@ -27,7 +27,7 @@ public static class PreloadConfigUtility
 
     public static void InjectPreloadConfig(GameConfig config)
     {
-        try { PlayerSettings.Save(ticTacToeKey, config); }
+        try { PlayerSettings.SaveAnew(ticTacToeKey, config); }
         catch (IOException problem) { Log.Error("The series could not be kept for a restart: " + problem.Message); }
     }
 
