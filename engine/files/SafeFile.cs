@@ -161,7 +161,7 @@ public static partial class SafeFile
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
                 // Another program may hold it for a moment: a backup, a virus scanner.
-                if (tries < 10) { Thread.Sleep(50); continue; }
+                if (tries < 20) { Thread.Sleep(50); continue; }
                 lock (disk) unread.Add(path);
                 Log.Error($"{Path.GetFileName(path)} cannot be read and is left as it is: {problem.Message}");
                 return null;

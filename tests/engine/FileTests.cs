@@ -60,7 +60,7 @@ public sealed class FileTests : IDisposable
         string path = DataFolder.PathOf("chips");
         SafeFile.Write(path, "123456");
         var held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
-        Task.Delay(100).ContinueWith(_ => held.Dispose());
+        new Thread(() => { Thread.Sleep(60); held.Dispose(); }).Start();
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
