@@ -13,7 +13,7 @@ public sealed class TeenPattiScene : Scene
     public TeenPattiScene() => Name = "teenpatti_game_scene";
 
     public override Orientation Orientation => Orientation.Landscape;
-    public override IEnumerable<string> Art => ["cards/back-berry@136", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "teenpatti/chips/*@50", "cards/*@136"];
+    public override IEnumerable<string> Art => ["cards/back-berry@136", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "cards/*@136"];
 
     protected override void Build(Stage stage)
     {
@@ -23,7 +23,7 @@ public sealed class TeenPattiScene : Scene
         stage.Add(new FeltTable(Felt.Emerald).Sized(Layout.TableSize.X, Layout.TableSize.Y).At(Layout.Table));
         screen.Pot = stage.Add(new PotView());
         var hands = AddHands(stage);
-        stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager { chipPrefab = static () => new Image { Name = "Chip" }.Sized(50, 50) });
+        stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager());
         screen.Seats = AddSeats(stage, screen.Pot.Area);
         screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(640, 150));
         var dealer = stage.Add(new DealerView());

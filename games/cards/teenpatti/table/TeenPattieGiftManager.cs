@@ -1,3 +1,4 @@
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;

@@ -1,6 +1,6 @@
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
-using ZoloKit.AdsSystem;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
 
@@ -10,6 +10,8 @@ namespace TeenPattie;
 public sealed partial class TeenPattieUIManager
 {
     const string chipsKey = "ClientPlayer";
+
+    static readonly FilmReward film = new("Reward Video Not Available ", IsGenerous: true) { Broken = "Reward Video Closed ", Stay = 0.5f };
 
     Action? _mHoldAction;
     int defaultValue = 1;
@@ -89,24 +91,12 @@ public sealed partial class TeenPattieUIManager
 
     public void ReWatchAd(Action? held) => Earn(() => held?.Invoke());
 
-    /// <summary>Chips for a film; without one they are given all the same.</summary>
-    void Earn(Action goOn)
+    void Earn(Action goOn) => film.Earn(() =>
     {
-        if (AdManager.Instance is { } ads && ads.LoadRewardedAd())
-        {
-            ads.ShowRewardedAd(Grant, static () => ToastNotification.Instance?.Show("Reward Video Closed ", true, 0.5f));
-            return;
-        }
-        ToastNotification.Instance?.Show("Reward Video Not Available ", true, 0.5f);
-        Grant();
-
-        void Grant()
-        {
-            _mHoldAction = null;
-            Table.Human.Chips += Table.Refill;
-            UpdateClientPlayerAmountInUI();
-            RewardPanel.Close();
-            goOn();
-        }
-    }
+        _mHoldAction = null;
+        Table.Human.Chips += Table.Refill;
+        UpdateClientPlayerAmountInUI();
+        RewardPanel.Close();
+        goOn();
+    });
 }

@@ -1,3 +1,4 @@
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
@@ -10,7 +11,7 @@ public sealed partial class TeenPattieUIManager
 {
     public LimitsWindow InfoPanel { get; set; } = null!;
     public QuestionWindow RewardPanel { get; set; } = null!;
-    public Window RulePanel { get; set; } = null!;
+    public DialogWindow RulePanel { get; set; } = null!;
     public SideShowWindow SideShowPanel { get; set; } = null!;
 
     // ---- limits

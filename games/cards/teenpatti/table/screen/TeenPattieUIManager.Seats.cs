@@ -116,7 +116,7 @@ public sealed partial class TeenPattieUIManager
     /// <summary>Takes the chips off the table, one after the other.</summary>
     public IEnumerator<Wait> DestroyCoinObj()
     {
-        foreach (var chip in BidCoinManager.Instance!.coinHolder.Children.Where(static chip => chip.Active).ToArray())
+        foreach (var chip in BidCoinManager.Instance!.Lying.ToArray())
         {
             BidCoinManager.Instance.RemoveTempCoin(chip);
             yield return Wait.Seconds(0.1);

@@ -1,4 +1,5 @@
 using FENNIK_KIT;
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;

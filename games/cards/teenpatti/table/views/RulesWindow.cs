@@ -7,7 +7,7 @@ using Zolo.Look;
 namespace Zolo.TeenPatti;
 
 /// <summary>How to play, and the hands from the best to the worst.</summary>
-public sealed class RulesWindow : Window
+public sealed class RulesWindow : DialogWindow
 {
     const string text = """
         Everybody pays the boot and gets three cards. In your turn bet, or pack.

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using TeenPattie;
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 
@@ -46,7 +47,7 @@ public sealed class TableSeat : Node
         var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
         Message = Add(new Caption("Message", 296, 20)).At(Layout.Message[seat]);
 
-        Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = place });
+        Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = place, chaalAmountText = BidHolder });
         Chat = Holder.Attach(new ChatVisual());
         Loader = Face.Attach(new TeenPattieAvatarLoader
         {

@@ -2,7 +2,7 @@ using System.Globalization;
 using Zolo.Engine;
 using Zolo.Look;
 
-namespace Zolo.TeenPatti;
+namespace Zolo.CardKit;
 
 /// <summary>A number behind its sign, on a plate as wide as both need.</summary>
 public sealed class Figure : Node
