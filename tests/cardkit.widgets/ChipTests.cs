@@ -1,4 +1,5 @@
 using Zolo.CardKit;
+using Zolo.Engine;
 
 namespace Zolo.Tests;
 
@@ -13,4 +14,15 @@ public sealed class ChipTests
     [InlineData(3, new[] { 10 })]
     [InlineData(5000000000, new[] { 10000, 10000, 10000, 10000, 10000 })]
     public void Any_amount_has_its_chips(long amount, int[] chips) => Assert.Equal(chips, Chips.Of(amount));
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Without_a_film_only_the_generous_pay(bool isGenerous, int times)
+    {
+        _ = new World(seed: 1);   // where nobody shows films
+        int paid = 0;
+        new FilmReward("No film now", isGenerous).Earn(() => paid++);
+        Assert.Equal(times, paid);
+    }
 }

@@ -11,6 +11,7 @@ public sealed class BettingScene : Scene
 {
     static readonly int[] amounts = [75, 150, 1000];
 
+    QuestionWindow window = null!;
     long inPot;
 
     public BettingScene() => Name = "showcase-betting";
@@ -26,16 +27,16 @@ public sealed class BettingScene : Scene
         var caption = stage.Add(new Caption("Last bet", 560)).At(640, 130);
         var strength = stage.Add(new StrengthMeter()).At(640, 420);
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
-        var window = stage.Add(new QuestionWindow("Question", "More chips?", "Watch a short film\nand get 50,000 chips.",
-            PushButton.Danger("Leave", () => Close()), PushButton.Primary("Watch", () => Close())) { HoldsGame = true, Back = () => Close() });
+        window = stage.Add(new QuestionWindow("Question", "More chips?", "Watch a short film\nand get 50,000 chips.",
+            PushButton.Danger("Leave", Close), PushButton.Primary("Watch", Close)) { HoldsGame = true, Back = Close });
 
-        var row = stage.Add(new Row(16)).Sized(1160, 84).At(640, 640);
+        var row = stage.Add(new Row(16)).Sized(1024, 84).At(640, 640);
         for (int i = 0; i < amounts.Length; i++)
         {
             int amount = amounts[i];
             var from = new Vector2(300 + i * 340, 520);
             string name = amount.ToString("N0", CultureInfo.InvariantCulture);
-            row.Add(new PushButton(name, Palette.Amethyst, () => Bet(amount, from), width: 150, height: 76));
+            row.Add(new PushButton(name, Palette.Amethyst, () => Bet(amount, from), width: 150, height: 76).Named("Bet " + amount));
         }
         row.Add(new PushButton("To the winner", Palette.Amethyst, Pay, width: 290, height: 76));
         row.Add(new PushButton("Question", Palette.Amethyst, window.Open, width: 220, height: 76));
@@ -44,7 +45,7 @@ public sealed class BettingScene : Scene
         {
             chips.Bet(amount, from, pot);
             sum.Show(inPot += amount, 0.5);
-            caption.Say($"{amount:N0} in {Chips.Of(amount).Length} chips", 2);
+            caption.Say($"A bet of {amount:N0}", 2);
             strength.Show(Chips.Of(amount).Length);
         }
 
