@@ -62,6 +62,7 @@ public static class Games
     [
         TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
         callBreak,
+        CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

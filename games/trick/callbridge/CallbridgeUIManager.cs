@@ -1,0 +1,78 @@
+namespace CallBridge;
+
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+/// <summary>What the table shows beside the cards. A seat that has its bid wears a sign, and another one when one more trick would lose it.</summary>
+public sealed class CallbridgeUIManager : TrickUIManager
+{
+    public const string MY_TAG_NAME = "callbridge_ui_manager";
+
+    const float signSize = 40;
+
+    static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full");
+
+    readonly Dictionary<int, Image> signs = [];
+
+    /// <summary>Tells the rules in one line until the player has played a card.</summary>
+    public BasicMessageBox? messageBox { get; set; }
+
+    protected override int LowestBid => CallBridgeRules.LowestBid;
+    protected override int HighestBid => CallBridgeRules.HighestBid;
+
+    protected override void Start()
+    {
+        base.Start();
+        messageBox?.SetMessage("Each trick counts; then your bid, or one more");
+        messageBox?.ShowMessage();
+    }
+
+    /// <summary>The first deal has no bids: every trick counts.</summary>
+    protected override string TextOfBid(TrickPlayer player) =>
+        player.HasBid ? $"{player.winCount} / {player.Call}" : IsWithoutBids ? $"{player.winCount} / ---" : "--- / ---";
+
+    bool IsWithoutBids => TrickTableScene.GameOf(this) is { currentGameIndex: 0 };
+
+    public override void ShowAllBidInUI()
+    {
+        base.ShowAllBidInUI();
+        foreach (var player in Players)
+        {
+            var sign = SignOf(player.indexInPlayerPool);
+            var state = CallBridgeRules.StateOf(player.Call, player.winCount);
+            sign.Active = state != BidState.Open;
+            var art = state == BidState.Full ? full : made;
+            if (sign.Art != art) sign.PopIn();
+            sign.Art = art;
+        }
+    }
+
+    /// <summary>On the ring of the face.</summary>
+    Image SignOf(int seat)
+    {
+        if (signs.TryGetValue(seat, out var sign)) return sign;
+        var face = View(seat).AvatarImage!;
+        sign = signs[seat] = face.Parent!.Add(new Image(made)).Sized(signSize, signSize);
+        sign.TakesInput = false;
+        sign.Position = face.Position + face.Size * 0.36f;
+        return sign;
+    }
+
+    public void ShowMsgBox(bool on)
+    {
+        if (on) messageBox?.ShowMessage();
+        else messageBox?.HideMessage();
+    }
+
+    public override void SetTurnIndicator(bool on)
+    {
+        base.SetTurnIndicator(on);
+        if (!on) ShowMsgBox(false);
+    }
+}
+
+/// <summary>Names under which results may be reported.</summary>
+public static class CallBridgeStrings
+{
+    public static readonly string GAME_COMPLETE = "callbridge_game_complete", NEW_ROUND = "callbridge_new_round", GAME_RESULT_WIN = "callbridge_game_won", GAME_RESULT_LOOSE = "callbridge_game_loose";
+}

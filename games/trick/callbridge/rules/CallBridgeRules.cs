@@ -1,0 +1,52 @@
+namespace CallBridge;
+
+using FENNIK_KIT;
+using Zolo.TrickGames;
+
+/// <summary>How a seat stands with its bid.</summary>
+public enum BidState
+{
+    /// <summary>It still needs tricks, has lost, or has no bid.</summary>
+    Open,
+    Made,
+    /// <summary>Made with the one trick to spare: the next one loses it.</summary>
+    Full,
+}
+
+/// <summary>Call Bridge: spades are trump, a bid is made exactly or with one trick more, and 13 points end the match.</summary>
+public static class CallBridgeRules
+{
+    public const int LowestBid = 2, HighestBid = 8, THRESHOLD_SCORE = 13;
+
+    public static readonly TrickRules Tricks = new(Trump: CardType.SPADE) { BrokenSuit = CardType.SPADE };
+
+    /// <summary>Suits are followed; who cannot must trump a trick that nobody has trumped yet. Spades are not led before they are broken.</summary>
+    public static List<ICard> LegalCards(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone)
+    {
+        if (trick.Count == 0)
+        {
+            var others = hand.Where(static card => card.CardType != CardType.SPADE).ToList();
+            return Tricks.IsBroken(gone) || others.Count == 0 ? [.. hand] : others;
+        }
+        var legal = hand.OfSuit(trick[0].CardType);
+        if (legal.Count == 0 && !trick.Any(static card => card.CardType == CardType.SPADE)) legal = hand.OfSuit(CardType.SPADE);
+        return legal.Count > 0 ? legal : [.. hand];
+    }
+
+    /// <param name="bid">less than the lowest: a deal without bids, in which every trick counts</param>
+    public static int Score(int bid, int won)
+    {
+        if (bid < LowestBid) return won;
+        if (won != bid && won != bid + 1) return -bid;
+        return bid == HighestBid ? 13 : bid;
+    }
+
+    public static BidState StateOf(int bid, int won) => bid < LowestBid ? BidState.Open : won == bid ? BidState.Made : won == bid + 1 ? BidState.Full : BidState.Open;
+
+    /// <summary>The highest total, of equal ones the last; but the player wins if nobody has more.</summary>
+    public static int Winner(IReadOnlyList<int> totals)
+    {
+        int best = totals.Max();
+        return totals[0] == best ? 0 : Enumerable.Range(0, totals.Count).Last(seat => totals[seat] == best);
+    }
+}
