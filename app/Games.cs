@@ -74,6 +74,8 @@ public static class Games
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
+        Two048.Tiles2048Game.Record(Id(Number.Game2048)),
+        PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
         liveCallBreak,
     ];
 

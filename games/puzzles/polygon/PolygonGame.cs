@@ -1,0 +1,16 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace PolygonMarge;
+
+public static class PolygonGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Polygon merge", Description = "Three equal cards become the next.", UniqueName = "polygon_merge",
+        Keywords = ["polygon", "hexagon", "merge", "numbers"], AnalyticsPrefix = "polygon_merge", SaveFileName = "polygon_merge",
+        Icon = GameIcon.Of("polygon-merge").Whole, GameCategory = Game.Category.CASUAL,
+        GameScenes = [SceneReference.To<PolygonScene>("polygon_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
+    };
+}

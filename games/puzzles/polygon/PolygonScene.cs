@@ -1,0 +1,33 @@
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+
+namespace PolygonMarge;
+
+public sealed class PolygonScene : Scene
+{
+    public override IEnumerable<string> Art => ["polygon/board@720", "polygon/*@192", .. LevelFrame.Art];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        var game = new PMGame(new(World.Random.Next()));
+
+        var panel = stage.Add(new Panel().Sized(300, 118)).At(360, 187);
+        panel.Add(new Label("Score", 24, 600, Palette.Mauve)).At(150, 30);
+        var score = panel.Add(new Label("0", 56, 800, Palette.Of(0xA0123C))).At(150, 74);
+
+        var board = stage.Add(new PMBoard(game)).At(360, 610);
+        var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060);
+        tray.Add(new Image("polygon/cell-empty")).Sized(192, 192).Pivoted(0.5f, 0.47f).At(167, 118);
+        tray.Add(Texts.Quiet("Next")).At(367, 196);
+        var cards = stage.Add(new Node("Cards").Fill());
+
+        var settings = new BasicSettingsPanel();
+        var frame = stage.Add(new LevelFrame { Caption = "Polygon Merge", Settings = settings.LoadSettingsPanel });
+        stage.Add(new Node("Settings").Fill()).Attach(settings);
+        var manager = new PMGameManager(game, board, score, frame);
+        cards.Attach(manager);
+        frame.Back = manager.ShowConfirmationPanel;
+    }
+}

@@ -1,0 +1,28 @@
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+
+namespace Two048;
+
+public sealed class Tiles2048Scene : Scene
+{
+    public override IEnumerable<string> Art => ["tiles2048/board@717", "tiles2048/*@133", .. LevelFrame.Art];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        var grid = new GridView(new(World.Random.Next()));
+        var swipes = new InputRecognition();
+        stage.Add(new Node("Swipes").Fill()).Attach(swipes);
+        var scores = stage.Add(new ScorePanel()).At(360, 198);
+        var board = stage.Add(new TileBoard(grid)).At(360, 690);
+        stage.Add(new RoundButton("restart", Two048UIManager.Restart, size: 104, name: "Restart")).At(360, 1140);
+        stage.Add(Texts.Quiet("Restart")).At(360, 1216);
+
+        var settings = new BasicSettingsPanel();
+        var frame = stage.Add(new LevelFrame { Caption = "2048", Settings = settings.LoadSettingsPanel });
+        stage.Add(new Node("Settings").Fill()).Attach(settings);
+        var game = stage.Host(new Two048UIManager(grid, board, scores, frame));
+        swipes.OnSwipe = game.OnSwipeFromInput;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zolo.Engine;
+
+namespace Two048;
+
+/// <summary>Reads strokes on its node, and the arrow keys.</summary>
+public sealed class InputRecognition : Component
+{
+    /// <summary>Squared, in the world.</summary>
+    const float weakest = 0.1f;
+
+    static readonly (Key Key, Direction Way)[] keys = [(Key.Right, Direction.RIGHT), (Key.Left, Direction.LEFT), (Key.Up, Direction.UP), (Key.Down, Direction.DOWN)];
+
+    public Action<Direction>? OnSwipe { get; set; }
+
+    protected override void Awake()
+    {
+        Node.DragStarted = static _ => { };
+        Node.DragEnded = pointer =>
+        {
+            if (pointer.IsCancelled) return;
+            var way = (pointer.Position - pointer.Start) / Camera.UnitsPerWorld;
+            if (way.LengthSquared() < weakest) Log.Info("swipe strength too small to recognize");
+            else OnSwipe?.Invoke(DirectionOf(way));
+        };
+    }
+
+    protected override void Update()
+    {
+        foreach (var (key, way) in keys)
+        {
+            if (!World.Input.WasPressed(key)) continue;
+            OnSwipe?.Invoke(way);
+            return;
+        }
+    }
+
+    /// <summary>The sectors are uneven: upwards is the widest.</summary>
+    public static Direction DirectionOf(Vector2 way)
+    {
+        float angle = (MathF.Atan2(-way.Y, way.X) * 180 / MathF.PI + 360) % 360;
+        return angle switch { < 40 or >= 320 => Direction.RIGHT, < 140 => Direction.UP, < 230 => Direction.LEFT, _ => Direction.DOWN };
+    }
+}
