@@ -40,7 +40,7 @@ public sealed class PillarsScene : Scene
 
         view.Attach(new PhysicsClock(physics));
         view.Attach(new floor_GameManager(space, physics, frame));
-        view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.3f, -8), LookatOffset = new(0, -radius, 8.4f), horizontalFoV = 30 });
+        view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.3f, -6.9f), LookatOffset = new(0, -radius, 7.2f), horizontalFoV = 34 });
         view.Attach(new floor_SphereMovement(view, ball)
         {
             End = end, Ground = ground, SwipeMaxDistance = 1.4f,
