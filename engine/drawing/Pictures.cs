@@ -30,8 +30,13 @@ public static class Pictures
     /// <summary>A drawing made in code; the same name gives the same picture, so put all that changes it into the name, after a colon.</summary>
     public static Picture Drawn(string name, float width, float height, Action<SKCanvas> draw)
     {
-        if (known.TryGetValue(name, out var found)) return found;
-        var picture = new Picture(name, () => (new Vector2(width, height), draw));
+        return known.TryGetValue(name, out var found) ? found : MakeDrawn(name, new(width, height), draw);
+    }
+
+    // Apart, so that asking for a known drawing, as every frame does, allocates nothing.
+    static Picture MakeDrawn(string name, Vector2 size, Action<SKCanvas> draw)
+    {
+        var picture = new Picture(name, () => (size, draw));
         if (early.TryRemove(name, out var images)) foreach (var image in images) picture.Keep(image);
         return known.GetOrAdd(name, picture);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using FENNIK_KIT;
+using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Tests;
 using ZoloKit.AdsSystem;
@@ -213,6 +214,52 @@ public sealed class HandTests : IDisposable
         table.World.Play(0.3);
         Assert.Equal("cleared", steps[^1]);
         Assert.Empty(hand.Node.Children);
+    }
+
+    [Fact]
+    public void A_card_changes_hands_without_a_jump_even_from_under_a_finger()
+    {
+        var cards = Deal(3);
+        var other = new CardPool { pivot = new(100, 100) };
+        table.Scene.Root.Add(new Node("Other hand").Sized(200, 200).At(300, 300).Turned(90).Scaled(0.5f)).Attach(other);
+        hand.GetPlayedCardsFromPlayerInput(_ => Assert.Fail("it was not played"), dragToPlay: true);
+        var view = hand.InstantiatedCards[cards[1]];
+        var held = view.CanvasPosition;
+        table.World.Input.Down(0, held.X, held.Y);
+        for (int i = 1; i <= 5; i++)
+        {
+            table.World.Step(World.FrameTime);
+            table.World.Input.Move(0, held.X, held.Y - i * 40);
+        }
+        table.World.Step(World.FrameTime);
+        view.Flip(0.3f);
+        var place = view.CanvasPosition;
+        hand.GiveCard(cards[1], other);
+        table.World.Play(1);
+        Assert.Equal(0, Vector2.Distance(place, view.CanvasPosition), 0.1f);
+        Assert.Equal((0, 1), (MathF.Round(view.CanvasRotation, 3), MathF.Round(view.CanvasScale, 3)));
+        Assert.Equal((cards[1], view), (Assert.Single(other.InstantiatedCards).Key, Assert.Single(other.RevealedCards)));
+        Assert.Equal([cards[0], cards[2]], hand.InstantiatedCards.Keys);
+        Assert.False(view.isDragging);
+    }
+
+    [Theory]
+    [InlineData(CardStyle.SIMPLE)]
+    [InlineData(CardStyle.COLUMN)]
+    public void Cards_that_lie_still_are_drawn_without_new_memory(CardStyle style)
+    {
+        Deal(13);
+        foreach (var view in hand.RevealedCards)
+        {
+            view.Glow = "hint";
+            view.SetCardStyle(style);
+        }
+        using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
+        var painter = new Painter();
+        for (int i = 0; i < 3; i++) painter.Draw(table.World, surface.Canvas);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++) painter.Draw(table.World, surface.Canvas);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 50, 0, 13 * 8);
     }
 
     [Theory]

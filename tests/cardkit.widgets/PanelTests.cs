@@ -84,6 +84,68 @@ public sealed class PanelTests
         Assert.Equal(2, visits);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void Boards_take_any_number_of_seats_and_may_crown_the_lowest(int seats)
+    {
+        BasicScoreBoard sheet = null!;
+        BasicFinalScoreBoard end = null!;
+        using var table = Sketch.Open(stage =>
+        {
+            sheet = stage.Add(new Node("Sheet").Fill()).Attach(new BasicScoreBoard(seats));
+            end = stage.Add(new Node("End").Fill()).Attach(new BasicFinalScoreBoard(seats) { LowestWins = true, ReportsResult = false });
+        });
+        for (int seat = 0; seat < seats; seat++) sheet.SetHead(seat, null, "Seat " + seat);
+        sheet.SetScoreinUI([.. Enumerable.Range(10, seats).Select(static score => score.ToString())]);
+        sheet.SetTotalScores([.. Enumerable.Range(20, seats).Select(static score => score.ToString())]);
+        sheet.Look();
+        table.World.Play(1);
+        Assert.All(Enumerable.Range(0, seats), seat => Assert.True(table.Shows("Seat " + seat) && table.Shows((10 + seat).ToString()) && table.Shows((20 + seat).ToString())));
+        sheet.HidePanel();
+
+        List<string> log = [];
+        Action<LogLevel, string> listen = (_, line) => log.Add(line);
+        end.SetScores([.. Enumerable.Range(5, seats)]);
+        Log.Written += listen;
+        end.SetTitle(1);
+        Log.Written -= listen;
+        table.World.Play(1);
+        Assert.Equal([true, .. Enumerable.Repeat(false, seats - 1)], end.Node.GetAllBelow<Image>().Where(static image => image.Name == "Top score").Select(static crown => crown.IsActive));
+        Assert.DoesNotContain(log, static line => line.Contains("complete", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Fact]
+    public void An_announcement_calls_back_once_whether_tapped_or_left_alone()
+    {
+        Announcement news = null!, start = null!;
+        using var table = Sketch.Open(stage =>
+        {
+            news = stage.Add(new Node("News").Fill()).Attach(new Announcement());
+            start = stage.Add(new Node("Start").Fill()).Attach(new Announcement { Button = "Play" });
+        });
+        List<string> gone = [];
+        news.Show(null, "Hearts are broken", "", () => gone.Add("left alone"), seconds: 2);
+        table.World.Play(1.9);
+        Assert.Empty(gone);
+        table.World.Play(0.5);
+        news.Show(null, "One", "", () => news.Show(null, "Two", "", () => gone.Add("replaced")));
+        news.Show(null, "Three", "", () => gone.Add("tapped"));
+        table.World.Play(0.5);
+        table.Tap("Three");
+        table.World.Play(5);
+        Assert.Equal(["left alone", "replaced", "tapped"], gone);
+        Assert.False(news.Node.Active);
+
+        start.Show(null, "Nine cards", "Three hands of three.", () => gone.Add("started"));
+        table.World.Play(20);
+        table.Tap("Nine cards");
+        Assert.Equal(3, gone.Count);
+        table.Tap("Play", 0.05);
+        table.Tap("Play");   // it is on its way out
+        Assert.Equal(["started"], gone[3..]);
+    }
+
     [Fact]
     public void The_settings_close_by_a_tap_beside_them_but_not_at_once()
     {

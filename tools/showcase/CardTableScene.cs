@@ -36,7 +36,11 @@ public sealed class CardTableScene : Scene
         var sheet = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         var end = stage.Add(new Node("End board").Fill()).Attach(new BasicFinalScoreBoard());
         var rules = stage.Add(new Node("Rules").Fill()).Attach(new RulesPanel { Text = string.Join("\n", Enumerable.Repeat("<b>Follow suit</b> when you can. The highest card of the suit that was led takes the trick, unless a spade was played.", 9)) });
-        var row = stage.Add(new Row(12)).Sized(460, 68).At(360, 56);
+        var news = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
+        var start = stage.Add(new Node("Start page").Fill()).Attach(new Announcement { Button = "Play" });
+        var column = stage.Add(new Node("Twenty cards").Sized(112, 157 + 19 * 38)).At(360, 560).Hidden();
+        column.Attach(new Overlapped());
+        var row = stage.Add(new Row(12)).Sized(560, 68).At(400, 56);
         row.Add(new RoundButton("plus", () => { bid.Init(1, 8); bid.ShowPanel(); }, name: "Bid"));
         row.Add(new RoundButton("sort", () =>
         {
@@ -55,6 +59,24 @@ public sealed class CardTableScene : Scene
             end.SetTitle(1);
         }, name: "End"));
         row.Add(new RoundButton("question", rules.ShowPanel, name: "Rules"));
+        row.Add(new RoundButton("bell", () => news.Show(Pictures.Get("cards/heart-14"), "Hearts are broken", "From now on a trick may begin with a heart."), name: "Announcement"));
+        row.Add(new RoundButton("play", () => start.Show(Pictures.Get("cards/joker-red"), "Three hands of three", "Lay your nine cards so that the best hand comes first."), name: "Start"));
+        row.Add(new RoundButton("cards", () => column.Active = !column.Active, name: "Column"));
+    }
+
+    /// <summary>Cards that overlap and can still be told apart.</summary>
+    sealed class Overlapped : Component
+    {
+        protected override void Start()
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                var card = CardBuilder.instance!.BuildCard(new Card((CardType)(i % 4), 14 - i % 13), Node);
+                card.Sized(112, 157).At(56, 78 + i * 38);
+                card.Rises = false;
+                card.SetCardStyle(CardStyle.COLUMN);
+            }
+        }
     }
 
     sealed class Show(CardPool hand) : Component

@@ -60,6 +60,9 @@ public class CardBuilder : Component
         view.SetCardStyle(cardPrefab);
     }
 
+    /// <summary>The picture of a card in a column: "cards/column/heart-07". Jokers and cards without a suit have none.</summary>
+    internal static Picture? ColumnFaceOf(string card) => Pictures.Exists("cards/column/" + card) ? Pictures.Get("cards/column/" + card) : null;
+
     /// <summary>The picture of a card: "cards/heart-07".</summary>
     public static string NameOf(CardType suit, int value) => value switch
     {

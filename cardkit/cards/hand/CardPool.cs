@@ -197,6 +197,25 @@ public class CardPool : Component
         foreach (var view in RevealedCards) view.RemoveAllListeners();
     }
 
+    /// <summary>
+    /// Hands a card over to another seat. Its view stays where it is on the screen until that hand is laid out, and shows the
+    /// side that it showed.
+    /// </summary>
+    public void GiveCard(ICard card, CardPool receiver)
+    {
+        if (receiver == this || !InstantiatedCards.Remove(card, out var view)) return;
+        view.RemoveAllListeners();   // a drag ends here, and sends the card home
+        view.SetDisabled(false);
+        view.FinishTurn();
+        view.StopMotion();
+        view.Stand = 0;
+        RevealedCards.Remove(view);
+        CardsInQueue.Remove(view);
+        view.MoveUnder(receiver.Node);
+        receiver.InstantiatedCards[card] = view;
+        receiver.RevealedCards.Add(view);
+    }
+
     void KeepOrder()
     {
         foreach (var view in RevealedCards) view.ToFront();

@@ -5,8 +5,11 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>How a card's face is drawn: one large suit for fans and small cards, or all its pips and figures.</summary>
-public enum CardStyle { SIMPLE, DETAILED }
+/// <summary>
+/// How a card's face is drawn: one large suit for fans and small cards, all its pips and figures, or for overlapped columns
+/// rank and suit side by side along the upper edge.
+/// </summary>
+public enum CardStyle { SIMPLE, DETAILED, COLUMN }
 
 /// <summary>A card on the table: its face, its back, and the way from one to the other. Made by <see cref="CardBuilder"/>.</summary>
 public class CardVisual : Node
@@ -16,7 +19,7 @@ public class CardVisual : Node
 
     static readonly SKColor shade = Palette.Of(0x5A2470).Fade(0.34f);
 
-    Picture? face, largeFace, back;
+    Picture? face, largeFace, columnFace, back;
     Action? disabledClick;
     Tween? turning;
     Pointer? finger;   // the one that drags the card
@@ -27,7 +30,7 @@ public class CardVisual : Node
     {
         Tapped = _ => { if (disabled) disabledClick?.Invoke(); else if (!isDragging) OnPointerClickEvent?.Invoke(); };
         Released = _ => { if (!disabled) OnPointerUpEvent?.Invoke(); };
-        Hovered = over => Raise(over && !disabled && OnPointerClickEvent is not null ? Stand + 14 : Stand);
+        Hovered = over => Raise(over && Rises && !disabled && OnPointerClickEvent is not null ? Stand + 14 : Stand);
     }
 
     public CardType CardType { get; private set; }
@@ -44,8 +47,21 @@ public class CardVisual : Node
     /// <summary>How far the card stands out of the hand by itself: 26 for one that may be played.</summary>
     public float Stand { get; set { field = value; Raise(value); } }
 
+    /// <summary>Whether the card rises under the mouse. In a column it would cover its neighbour's rank.</summary>
+    public bool Rises { get; set; } = true;
+
     /// <summary>A frame round the card: "chosen", "hint", "playable", "wrong", or none.</summary>
-    public string? Glow { get; set; }
+    public string? Glow
+    {
+        get;
+        set
+        {
+            field = value;
+            glow = value is null ? null : Pictures.Get("cards/glow-" + value);
+        }
+    }
+
+    Picture? glow;
 
     public Action? OnPointerClickEvent { get; set; }
     public Action? OnPointerUpEvent { get; set; }
@@ -93,10 +109,15 @@ public class CardVisual : Node
         (cardValue, CardType) = (value, suit);
         (this.face, this.largeFace, this.back) = (face, largeFace, back);
         Name = face.Name[(face.Name.LastIndexOf('/') + 1)..];
+        columnFace = null;
         SetCardStyle(CardStyle.DETAILED);
     }
 
-    public void SetCardStyle(CardStyle style) => cardStyle = style;
+    public void SetCardStyle(CardStyle style)
+    {
+        cardStyle = style;
+        if (style == CardStyle.COLUMN) columnFace ??= CardBuilder.ColumnFaceOf(Name) ?? largeFace;
+    }
 
     public Ease m_FlipPhase0Ease { get; set; } = Ease.InExpo;
     public Ease m_FlipPhase1Ease { get; set; } = Ease.OutExpo;
@@ -115,6 +136,9 @@ public class CardVisual : Node
         turning = this.Tween(duration, Turn).Ease(Ease.Linear);
         if (callback is not null) turning.Then(callback);
     }
+
+    /// <summary>Ends a turn that still runs, for a card whose motion is stopped: it would stay half turned.</summary>
+    public void FinishTurn() => turning?.Finish();
 
     void Turn(float t)
     {
@@ -153,13 +177,15 @@ public class CardVisual : Node
         painter.Restore(new Matrix3x2(width, 0, 0, 1, Width * (1 - width) / 2, -lift) * matrix, alpha);
         float rim = Height * 0.08f;
         painter.Picture(Shadow, new SKRect(-rim, -rim, Width + rim, Height + rim));
-        bool detailed = cardStyle == CardStyle.DETAILED && painter.PixelScale * Width >= SmallestDetailed * World.Screen.ScaleOf(Scene!.Root.Size);
+        var front = cardStyle == CardStyle.COLUMN ? columnFace : IsDetailed(painter) ? face : largeFace;
         var place = new SKRect(0, 0, Width, Height);
-        painter.Picture(showsBack ? back : detailed ? face : largeFace, place);
+        painter.Picture(showsBack ? back : front, place);
         if (disabled && !showsBack) painter.Rect(0, 0, Width, Height * 0.99f, shade, Width * 0.09f);
-        if (Glow is not null) painter.Picture(Pictures.Get("cards/glow-" + Glow), new SKRect(-0.1f * Width, -20f / 280 * Height, 1.1f * Width, Height * (300f / 280)));
+        if (glow is not null) painter.Picture(glow, new SKRect(-0.1f * Width, -20f / 280 * Height, 1.1f * Width, Height * (300f / 280)));
         painter.Restore(matrix, alpha);
     }
+
+    bool IsDetailed(Painter painter) => cardStyle == CardStyle.DETAILED && painter.PixelScale * Width >= SmallestDetailed * World.Screen.ScaleOf(Scene!.Root.Size);
 
     static Picture Shadow => Pictures.Drawn(":card shadow", 116, 156, static canvas => canvas.Shadow(Brush.Box(11, 11, 94, 132), 9, 4, 3.5f, 0.42f));
 }

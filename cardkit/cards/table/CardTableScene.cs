@@ -182,9 +182,8 @@ public abstract class CardTableScene : Scene
     /// <summary>The score sheet and the end of the match.</summary>
     protected virtual void AddBoards(Stage stage, TableScreen screen)
     {
-        if (Places.Count != 4) return;   // the boards have four columns
-        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
-        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard(Places.Count));
+        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard(Places.Count));
     }
 
     /// <summary>What turns the table into a live match when one was chosen on television.</summary>

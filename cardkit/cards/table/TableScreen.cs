@@ -74,15 +74,16 @@ public abstract class TableScreen : TableDialogs
     /// <summary>Puts everybody's face and name on the boards.</summary>
     public virtual void NameBoards()
     {
-        if (AvatarPos.Length != 4) return;   // the boards have four columns
-        AvatarUI right = View(1), top = View(2), left = View(3);
-        ScoreBoard?.SetPlayerAvatars(View(0).AvatarImage, right.AvatarImage!, top.AvatarImage!, left.AvatarImage!);
-        ScoreBoard?.SetPlayerNames(null, right.AvatarName!, top.AvatarName!, left.AvatarName!);
-        FinalScoreBoard?.SetNames(View(0).AvatarName!.Text, top.AvatarName!.Text, left.AvatarName!.Text, right.AvatarName!.Text);
+        var people = Columns.Select(View).ToArray();
+        string[] names = [.. people.Select(static view => view.AvatarName!.Text)];
+        for (int column = 0; column < people.Length; column++) ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 ? "You" : names[column]);
+        FinalScoreBoard?.SetNames(names);
     }
 
     /// <summary>The ring round the face of a seat that is thinking.</summary>
     public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
+    /// <summary>The same with a clock of the game's own, which may call when the time is up.</summary>
+    public void ShowAvatarLoad(int seat, float seconds, Action? timeUp = null) => Loader(seat)?.StartLoad(timeUp, seconds);
     public void HideAvatarLoad(int seat) => Loader(seat)?.StopLoad();
 
     public virtual void SetTurnIndicator(bool on) => TurnIndicator.Active = on;
@@ -114,7 +115,7 @@ public abstract class TableScreen : TableDialogs
     float[] InColumns(IReadOnlyList<float> bySeat) => [.. Columns.Select(seat => bySeat[seat])];
 
     /// <summary>Writes the line of a deal; scores come in the order of the columns here and below.</summary>
-    public virtual void SetPlayersScore(params float[] scores) => ScoreBoard?.SetScoreinUI(Score(scores[0]), Score(scores[1]), Score(scores[2]), Score(scores[3]));
+    public virtual void SetPlayersScore(params float[] scores) => ScoreBoard?.SetScoreinUI([.. scores.Select(Score)]);
 
     /// <summary>Writes the totals and gives a crown to everybody who leads.</summary>
     public virtual void SetPlayersTotalScore(params float[] totals)
@@ -123,7 +124,7 @@ public abstract class TableScreen : TableDialogs
         float best = LowestWins ? totals.Min() : totals.Max();
         for (int column = 0; column < totals.Length; column++)
             if (totals[column] == best) Loader(Columns[column])?.ShowTopScorerIndication(true, 2 * Columns[column] >= totals.Length);
-        ScoreBoard?.SetTotalScores(Score(totals[0]), Score(totals[1]), Score(totals[2]), Score(totals[3]));
+        ScoreBoard?.SetTotalScores([.. totals.Select(Score)]);
     }
 
     public void HideAllTopScorerIndications()
@@ -153,7 +154,12 @@ public abstract class TableScreen : TableDialogs
 
     /// <summary>Opens the final board: 1 for a win, 0 for a loss.</summary>
     public virtual void ShowScoreBoard(int status) => FinalScoreBoard?.SetTitle(status);
-    public virtual void SetScoreInScoreBoard(params float[] totals) => FinalScoreBoard?.SetScores(totals[0], totals[1], totals[2], totals[3]);
+    public virtual void SetScoreInScoreBoard(params float[] totals)
+    {
+        if (FinalScoreBoard is null) return;
+        FinalScoreBoard.LowestWins = LowestWins;
+        FinalScoreBoard.SetScores(totals);
+    }
     public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
 
     public void FadeInPanel(Node panel, float delay) => panel.Active = true;

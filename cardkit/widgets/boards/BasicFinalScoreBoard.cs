@@ -7,18 +7,27 @@ using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
-/// <summary>The end of a match: won or lost, the four scores, play again or main menu. It also reports the result to the hub.</summary>
-public class BasicFinalScoreBoard : Component
+/// <summary>The end of a match: won or lost, everybody's score, play again or main menu. It also reports the result to the hub.</summary>
+/// <param name="seats">how many scores there are</param>
+public class BasicFinalScoreBoard(int seats = 4) : Component
 {
-    const float width = 620;
+    const float width = 620, line = 62;
 
     readonly SunRays glow = new();
     readonly Label title = Texts.Big("You win!", 60);
     readonly Particles confetti = new();
-    readonly Label[] scores = [.. Enumerable.Range(0, 4).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
-    readonly Image[] crowns = [.. Enumerable.Range(0, 4).Select(static _ => new Image("table/seat/crown", "Top score"))];
-    readonly Label[] names = [.. ((string[])["You", "Top", "Left", "Right"]).Select(static name => new Label(name, 28, 700, Palette.Plum))];
+    readonly Label[] scores = [.. Enumerable.Range(0, seats).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
+    readonly Image[] crowns = [.. Enumerable.Range(0, seats).Select(static _ => new Image("table/seat/crown", "Top score"))];
+    readonly Label[] names = [.. Enumerable.Range(0, seats).Select(seat => new Label(seats == 4 ? fourNames[seat] : "", 28, 700, Palette.Plum))];
     PanelMotion motion = null!;
+
+    static readonly string[] fourNames = ["You", "Top", "Left", "Right"];
+
+    /// <summary>The crown goes to the least, not to the most.</summary>
+    public bool LowestWins { get; set; }
+
+    /// <summary>Off where the game tells the hub itself how the match ended.</summary>
+    public bool ReportsResult { get; set; } = true;
 
     /// <summary>The result shown last: 1 won, 0 lost.</summary>
     public int status { get; private set; } = -1;
@@ -27,30 +36,30 @@ public class BasicFinalScoreBoard : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        var window = Node.Add(new Node("Window")).Sized(width, 560).Anchored(0.5f, 0.5f);
+        var window = Node.Add(new Node("Window")).Sized(width, 312 + seats * line).Anchored(0.5f, 0.5f);
         window.Add(glow).At(width / 2, 60);
         window.Add(title).At(width / 2, 60);
-        var panel = window.Add(new Panel()).Sized(width, 430).At(width / 2, 345);
-        for (int seat = 0; seat < 4; seat++)
+        var panel = window.Add(new Panel()).Sized(width, 182 + seats * line).At(width / 2, 221 + seats * line / 2);
+        for (int seat = 0; seat < seats; seat++)
         {
-            float y = 56 + seat * 62;
+            float y = 56 + seat * line;
             panel.Add(crowns[seat]).Sized(48, 36).At(72, y).Hidden();
             (names[seat].Fits, names[seat].Align) = (true, Align.Left);
             panel.Add(names[seat]).Sized(300, 36).At(262, y);
             (scores[seat].Fits, scores[seat].Align) = (true, Align.Right);
             panel.Add(scores[seat]).Sized(150, 40).At(width - 127, y);
         }
-        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 358);
-        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 358);
+        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 110 + seats * line);
+        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 110 + seats * line);
         Node.Add(confetti);
         motion = new PanelMotion(Node, window);
         Node.Active = false;
     }
 
-    /// <summary>Names beside the scores: player, top, left, right.</summary>
+    /// <summary>Names beside the scores; of four the player's, top, left, right.</summary>
     public void SetNames(params ReadOnlySpan<string> _names)
     {
-        for (int seat = 0; seat < Math.Min(4, _names.Length); seat++) names[seat].Text = _names[seat];
+        for (int seat = 0; seat < Math.Min(seats, _names.Length); seat++) names[seat].Text = _names[seat];
     }
 
     /// <summary>Shows the board and reports the match: 1 for a win, 0 for a loss.</summary>
@@ -62,7 +71,7 @@ public class BasicFinalScoreBoard : Component
         glow.Turn(won ? 20 : 5, won);
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(won ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
-        if (GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (ReportsResult && GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
         motion.Open(seconds: 0.4);
         if (won)
         {
@@ -72,13 +81,13 @@ public class BasicFinalScoreBoard : Component
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
     }
 
-    public void SetScores(float _cs, float _ts, float _ls, float _rs)
+    public void SetScores(params float[] _scores)
     {
-        float[] given = [_cs, _ts, _ls, _rs];
-        for (int seat = 0; seat < 4; seat++)
+        float best = LowestWins ? _scores.Min() : _scores.Max();
+        for (int seat = 0; seat < seats; seat++)
         {
-            scores[seat].Text = given[seat].ToString("G7", CultureInfo.InvariantCulture);
-            crowns[seat].Active = given[seat] == given.Max();
+            scores[seat].Text = _scores[seat].ToString("G7", CultureInfo.InvariantCulture);
+            crowns[seat].Active = _scores[seat] == best;
         }
     }
 

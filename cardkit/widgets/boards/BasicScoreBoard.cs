@@ -2,13 +2,14 @@ using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
 
-/// <summary>The running score sheet of a four-seat match: one row a deal, the totals below, and one button that goes on.</summary>
-public class BasicScoreBoard : Component
+/// <summary>The running score sheet of a match: one row a deal, the totals below, and one button that goes on.</summary>
+/// <param name="columns">one for each seat; four of them stand in the order of <see cref="Seat"/></param>
+public class BasicScoreBoard(int columns = 4) : Component
 {
-    const float width = 660, paper = width - 2 * DialogFrame.Border;
+    const float width = 660, paper = width - 2 * DialogFrame.Border, room = paper - 32;
 
     readonly Column content = new(8) { FitsContent = true };
-    readonly SeatHead[] heads = [new(), new(), new(), new()];
+    readonly SeatHead[] heads = [.. Enumerable.Range(0, columns).Select(_ => new SeatHead(Math.Min(140, room / columns)))];
     ScrollView scroll = null!;
     PanelMotion motion = null!;
 
@@ -19,7 +20,7 @@ public class BasicScoreBoard : Component
     /// <summary>The order in which rows and totals stand.</summary>
     public enum Seat { Client, Top, Left, Right }
 
-    public Label[] TotalScores { get; } = [.. Enumerable.Range(0, 4).Select(static _ => new Label("0", 32, 800, Palette.Plum))];
+    public Label[] TotalScores { get; } = [.. Enumerable.Range(0, columns).Select(_ => new Label("0", columns > 4 ? 28 : 32, 800, Palette.Plum))];
 
     protected override void Awake()
     {
@@ -29,38 +30,37 @@ public class BasicScoreBoard : Component
         var frame = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
         string[] names = ["You", "Top", "Left", "Right"];
-        for (int seat = 0; seat < 4; seat++)
+        for (int seat = 0; seat < columns; seat++)
         {
-            heads[seat].SetName(names[seat]);
+            if (columns == 4) heads[seat].SetName(names[seat]);
             frame.Add(heads[seat]).At(DialogFrame.Border + 16 + X(seat), DialogFrame.Band + 62);
         }
-        content.Width = paper - 32;
+        content.Width = room;
         float listTop = DialogFrame.Band + 124, foot = 10 + DialogFrame.Border + 182;
         scroll = frame.Add(new ScrollView(content));
         scroll.Stretch(DialogFrame.Border + 16, listTop, DialogFrame.Border + 16, foot);
-        var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(paper - 32, 64).At(width / 2, high - foot + 38);
-        for (int seat = 0; seat < 4; seat++) totals.Add(TotalScores[seat]).At(X(seat), 32);
+        var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(room, 64).At(width / 2, high - foot + 38);
+        for (int seat = 0; seat < columns; seat++) totals.Add(TotalScores[seat]).At(X(seat), 32);
         frame.Add(ScoreBtn).At(width / 2, high - 10 - DialogFrame.Border - 58);
         motion = new PanelMotion(Node, frame);
         Node.Active = false;
     }
 
     /// <summary>The middle of a seat's column, from the left edge of the rows.</summary>
-    static float X(int seat) => (paper - 32) * (2 * seat + 1) / 8;
+    float X(int seat) => room * (2 * seat + 1) / (2 * columns);
 
     /// <summary>Adds the row of a deal.</summary>
-    public void SetScoreinUI(string _cs, string _ts, string _ls, string _rs)
+    public void SetScoreinUI(params ReadOnlySpan<string> _scores)
     {
-        var row = new Row(0).Sized(paper - 32, 44);
-        row.Attach(new BasicScoreHandler()).SetScores(_cs, _ts, _ls, _rs);
+        var row = new Row(0).Sized(room, 44);
+        row.Attach(new BasicScoreHandler()).SetScores(_scores);
         content.Add(row);
         scroll.Offset = scroll.Longest;
     }
 
-    public void SetTotalScores(string _cs, string _ts, string _ls, string _rs)
+    public void SetTotalScores(params ReadOnlySpan<string> _scores)
     {
-        string[] scores = [_cs, _ts, _ls, _rs];
-        for (int seat = 0; seat < 4; seat++) TotalScores[seat].Text = scores[seat];
+        for (int seat = 0; seat < columns; seat++) TotalScores[seat].Text = _scores[seat];
     }
 
     public void ClearScoreItems() => content.DestroyChildren();
@@ -86,7 +86,14 @@ public class BasicScoreBoard : Component
 
     public void HidePanel() => motion.Close();
 
-    /// <summary>Faces above the columns; the player's own may stay as it is.</summary>
+    /// <summary>Who a column belongs to.</summary>
+    public void SetHead(int column, Picture? face, string name)
+    {
+        heads[column].SetFace(face);
+        heads[column].SetName(name);
+    }
+
+    /// <summary>Faces above the columns of four; the player's own may stay as it is.</summary>
     public void SetPlayerAvatars(Image? _cImg, Image _rImg, Image _tImg, Image _lImg)
     {
         if (_cImg is not null) heads[(int)Seat.Client].SetFace(_cImg.Art);
@@ -107,11 +114,11 @@ public class BasicScoreBoard : Component
 /// <summary>One row of scores.</summary>
 public sealed class BasicScoreHandler : Component
 {
-    public void SetScores(string _cs, string _ts, string _ls, string _rs)
+    public void SetScores(params ReadOnlySpan<string> _scores)
     {
         Node.DestroyChildren();
-        foreach (string score in (string[])[_cs, _ts, _ls, _rs])
-            Node.Add(new Label(score, 26, 600, score.StartsWith('-') ? Palette.CardRed : Palette.Plum)).Size = new(Node.Width / 4, 40);
+        foreach (string score in _scores)
+            Node.Add(new Label(score, 26, 600, score.StartsWith('-') ? Palette.CardRed : Palette.Plum)).Size = new(Node.Width / _scores.Length, 40);
     }
 }
 
@@ -121,13 +128,13 @@ sealed class SeatHead : Node
     readonly Image face = new((Picture?)null, "Face");
     readonly Label name = new("", 20, 700, Palette.Plum) { Fits = true };
 
-    public SeatHead() : base("Head")
+    public SeatHead(float width) : base("Head")
     {
-        Size = new(140, 104);
-        Add(face).Sized(60, 60).At(70, 34);
+        Size = new(width, 104);
+        Add(face).Sized(60, 60).At(width / 2, 34);
         face.Clips = true;
         face.ClipRadius = 30;
-        Add(name).Sized(132, 26).At(70, 84);
+        Add(name).Sized(width - 8, 26).At(width / 2, 84);
     }
 
     public void SetFace(Picture? picture) => face.Art = picture;

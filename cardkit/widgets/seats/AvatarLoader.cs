@@ -16,7 +16,8 @@ public class AvatarLoader : Component
     /// <summary>Starts the clock of a turn afresh; the callback comes only when the time runs out.</summary>
     public virtual void StartLoad(Action? _endCallback) => StartLoad(_endCallback, TurnSeconds);
 
-    protected void StartLoad(Action? _endCallback, float seconds)
+    /// <summary>A clock of any length.</summary>
+    public void StartLoad(Action? _endCallback, float seconds)
     {
         StopLoad();
         if (loader is not null) loader.Filled = 1;
