@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Zolo.Engine;
 
-/// <summary>A number that may change every frame: its digits are kept, so counting up costs nothing.</summary>
+/// <summary>
+/// A number that may change every frame: its digits are kept, so counting up costs nothing. While it counts, every digit
+/// has the same room, so that none jumps; at rest it stands as text does.
+/// </summary>
 public class Counter : Node
 {
     readonly SKTextBlob?[] digits = new SKTextBlob?[12];   // 0 to 9, the comma, the minus
@@ -23,7 +26,7 @@ public class Counter : Node
         {
             string sign = signs[i].ToString();
             digits[i] = SKTextBlob.Create(sign, Fonts.Get(size, weight));
-            widths[i] = TextLayout.Measure(i < 10 ? "0" : sign, size, weight);
+            widths[i] = TextLayout.Measure(sign, size, weight);
         }
         Height = size * 1.25f;
         Width = WidthOf(value);
@@ -46,11 +49,13 @@ public class Counter : Node
         return motion = new Tween(this, seconds, () => from = value, t => value = t >= 1 ? to : from + (long)Math.Round((to - from) * (double)t));
     }
 
+    float Room(int sign) => sign < 10 && motion is { IsPlaying: true } ? widths[0] : widths[sign];
+
     float WidthOf(long number)
     {
-        float width = number < 0 ? widths[11] : 0;
+        float width = number < 0 ? Room(11) : 0;
         ulong left = (ulong)Math.Abs(number);
-        for (int place = 0; place == 0 || left > 0; place++, left /= 10) width += widths[0] + (place > 0 && place % 3 == 0 ? widths[10] : 0);
+        for (int place = 0; place == 0 || left > 0; place++, left /= 10) width += Room((int)(left % 10)) + (place > 0 && place % 3 == 0 ? Room(10) : 0);
         return width;
     }
 
@@ -70,8 +75,9 @@ public class Counter : Node
 
         void Sign(int sign)
         {
-            x -= widths[sign];
-            painter.Canvas.DrawText(digits[sign], x, baseline, paint);
+            float room = Room(sign);
+            x -= room;
+            painter.Canvas.DrawText(digits[sign], x + (room - widths[sign]) / 2, baseline, paint);
         }
     }
 }
