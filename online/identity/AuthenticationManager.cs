@@ -26,7 +26,13 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public const string PLAYER_LOGIN_CLOUD_FUNCTION_NAME = "playerLogin";
     const int longestName = 24;
 
-    bool chainRuns, isAutomatic;
+    const double oneTap = 1;
+
+    /// <summary>The login that counts. Answers to an earlier one, or to one that has ended, are not heard.</summary>
+    int chain;
+    double askedAt = double.NegativeInfinity;
+    /// <summary>Somebody waits for the outcome on the screen.</summary>
+    bool isAwaited, isAutomatic;
 
     public static AuthenticationManager? Instance => World.Published<AuthenticationManager>();
 
@@ -57,6 +63,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
 
     public void OnGuestModeRequested()
     {
+        isAwaited = false;
         m_InitialLoginMenu?.Hide();
         GoToLobby();
     }
@@ -76,60 +83,75 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
 
     public void ShowLoginPanel() => m_InitialLoginPanel?.Show(OnAuthenticationRequested);
 
+    /// <summary>Logs in. A login that runs already is given up: it may never be answered.</summary>
     public void OnAuthenticationRequested()
     {
-        if (chainRuns) return;
+        if (World.RealNow < askedAt + oneTap) return;
+        askedAt = World.RealNow;
         m_InitialLoginMenu?.Hide();
         m_InitialLoginPanel?.Hide();
         Curtain?.SetLoadingText("Logging In...");
         isAutomatic = false;
+        isAwaited = true;
         StartAuthentication();
     }
 
     public void StartAuthentication()
     {
-        chainRuns = true;
+        chain++;
         OnStartAuthentication?.Invoke();
         LoginToFacebook(() => LoginToPlayfab(ConfigurePlayfabProfile));
+    }
+
+    Action<T> Heard<T>(Action<T> answer)
+    {
+        int mine = chain;
+        return result => { if (mine == chain) answer(result); };
+    }
+
+    Action<T, string?> Heard<T>(Action<T, string?> answer)
+    {
+        int mine = chain;
+        return (result, error) => { if (mine == chain) answer(result, error); };
     }
 
     public void LoginToFacebook(Action onSuccess)
     {
         Preferences.Delete(PlayerProfile.LOGOUT_KEY_PRESSED);
         if (social.AccessToken is not null) { onSuccess(); return; }
-        social.LogIn(["public_profile", "email"], error =>
+        social.LogIn(["public_profile", "email"], Heard<string?>(error =>
         {
             if (error is null) { onSuccess(); return; }
             Log.Warning("FB Login Result: " + error);
             AuthenticationFinishedWithError(AuthenticationErrorType.FB_LOGIN_FAILED);
-        });
+        }));
     }
 
     public void LoginToPlayfab(Action<ProfileLogin> onSuccess)
     {
         Curtain?.ToggleProgressBar(true);
         Curtain?.SetProgress(0.35f);
-        profiles.LogIn(social.AccessToken ?? "", createAccount: true, (login, _) =>
+        profiles.LogIn(social.AccessToken ?? "", createAccount: true, Heard<ProfileLogin?>((login, _) =>
         {
             if (login is null) { AuthenticationFinishedWithError(AuthenticationErrorType.PLAYFAB_LOGIN_FAILED); return; }
             Curtain?.SetProgress(0.45f);
             onSuccess(login);
-        });
+        }));
     }
 
     public void ConfigurePlayfabProfile(ProfileLogin result)
     {
         if (result.NewlyCreated) { SignUpNewPlayer(result); return; }
-        profiles.GetUserData(result.AuthenticationContext, USER_CONFIGURED_FLAG, (value, error) =>
+        profiles.GetUserData(result.AuthenticationContext, USER_CONFIGURED_FLAG, Heard<string?>((value, error) =>
         {
             if (error is not null) { AuthenticationFinishedWithError(AuthenticationErrorType.PLAYFAB_CONFIGURATION_ERROR); return; }
             Curtain?.SetProgress(0.45f);
             if (value == "true") GetPlayerStartupData(result);
             else SignUpNewPlayer(result);
-        });
+        }));
     }
 
-    public void SignUpNewPlayer(ProfileLogin result) => social.AskForPerson((person, error) =>
+    public void SignUpNewPlayer(ProfileLogin result) => social.AskForPerson(Heard<SocialPerson?>((person, error) =>
     {
         if (person is null || error is not null) { AuthenticationFinishedWithError(AuthenticationErrorType.GRAPH_API_ERROR); return; }
         string name = Shorten(person.Name);
@@ -143,14 +165,14 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
                 GetPlayerStartupData(result);
             });
         });
-    });
+    }));
 
     /// <summary>Never cuts a character in two.</summary>
     static string Shorten(string name) =>
         name.Length <= longestName ? name : name[..(char.IsHighSurrogate(name[longestName - 1]) ? longestName - 1 : longestName)];
 
     public void GetPlayerStartupData(ProfileLogin result) =>
-        profiles.Execute(result.AuthenticationContext, PLAYER_LOGIN_CLOUD_FUNCTION_NAME, null, (answer, error) =>
+        profiles.Execute(result.AuthenticationContext, PLAYER_LOGIN_CLOUD_FUNCTION_NAME, null, Heard<string?>((answer, error) =>
         {
             Curtain?.SetProgress(0.85f);
             var data = error is null && answer is not null ? ReadStartupData(answer) : null;
@@ -168,11 +190,11 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
                 SessionTicket = result.SessionTicket,
                 StartupData = data,
             });
-        });
+        }));
 
     static StartupData? ReadStartupData(string answer)
     {
-        try { return Json.Read<StartupData>(answer); }
+        try { return Json.Read<StartupData>(answer)?.Whole(); }
         catch (System.Text.Json.JsonException problem)
         {
             Log.Error("The start-up data cannot be read: " + problem.Message);
@@ -183,11 +205,11 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public void UpdateDisplayName(object? context, string displayName, Action onSuccess) => profiles.SetDisplayName(context, displayName, Continue(onSuccess));
     public void UpdateAvatarUrl(object? context, string avatarUrl, Action onSuccess) => profiles.SetAvatarUrl(context, avatarUrl, Continue(onSuccess));
 
-    Action<string?> Continue(Action onSuccess) => error =>
+    Action<string?> Continue(Action onSuccess) => Heard<string?>(error =>
     {
         if (error is null) onSuccess();
         else AuthenticationFinishedWithError(AuthenticationErrorType.PLAYFAB_CONFIGURATION_ERROR);
-    };
+    });
 
     public void AuthenticationFinishedWithError(AuthenticationErrorType errorType)
     {
@@ -197,11 +219,13 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
 
     void Finish(AuthenticationEventArgs e)
     {
-        bool requested = chainRuns;
-        chainRuns = false;
+        bool shows = isAwaited;
+        isAwaited = false;
+        chain++;
+        askedAt = double.NegativeInfinity;
         // The profile hears of it first, then the screen.
         OnAuthenticationFinish?.Invoke(this, e);
-        if (requested) ShowOutcome(e);
+        if (shows) ShowOutcome(e);
     }
 
     void ShowOutcome(AuthenticationEventArgs e)
@@ -233,7 +257,7 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     public void OnFbInitialized()
     {
         social.ActivateApp();
-        isAutomatic = true;
+        isAutomatic = isAwaited = true;
         StartAuthentication();
     }
 

@@ -16,6 +16,18 @@ public sealed class StartupData
     public int Age = -1;
     public GameStat[] GameStats = [];
     public GameConfig[] GamePool = [];
+
+    /// <summary>What the service leaves out or answers with null is empty.</summary>
+    public StartupData Whole()
+    {
+        DisplayName ??= "";
+        AvatarUrl ??= "";
+        CountryCode ??= "";
+        GameStats = [.. (GameStats ?? []).Where(static stat => stat is not null)];
+        GamePool = [.. (GamePool ?? []).Where(static game => game is not null)];
+        foreach (var game in GamePool) game.LeaderBoardNames ??= [];
+        return this;
+    }
 }
 
 /// <summary>One game's statistics.</summary>

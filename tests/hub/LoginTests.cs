@@ -11,7 +11,10 @@ public class LoginTests
     {
         public readonly List<string> Calls = [];
         public string Fails = "", Configured = "true", PersonName = "Asha", Answer = """{"GameName":"chess","WinCount":5}""";
+        public string Startup = """{"DisplayName":"Asha","GameStats":[{"GameName":"chess","WinCount":4}],"GamePool":[{"GameName":"chess","GameId":"1","LeaderBoardNames":["week"]}]}""";
         public bool IsNew;
+        /// <summary>While it is there, answers wait in it.</summary>
+        public Queue<Action>? Held;
 
         public bool IsInitialised => true;
         public string? AccessToken { get; set; }
@@ -19,7 +22,9 @@ public class LoginTests
         void Do(string call, Action<string?> answer)
         {
             Calls.Add(call);
-            World.Current.Post(() => answer(Fails == call.Split(' ')[0] ? "refused" : null));
+            Action reply = () => answer(Fails == call.Split(' ')[0] ? "refused" : null);
+            if (Held is null) World.Current.Post(reply);
+            else Held.Enqueue(reply);
         }
 
         public void Initialise(Action? done) { }
@@ -37,8 +42,7 @@ public class LoginTests
         public void GetUserData(object? context, string key, Action<string?, string?> answer) => Do("read " + key, error => answer(error is null ? Configured : null, error));
         public void SetDisplayName(object? context, string name, Action<string?> answer) => Do("name " + name, answer);
         public void SetAvatarUrl(object? context, string url, Action<string?> answer) => Do("avatar " + url, answer);
-        public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => Do(function, error => answer(error is not null ? null : function == "playerLogin"
-            ? """{"DisplayName":"Asha","GameStats":[{"GameName":"chess","WinCount":4}],"GamePool":[{"GameName":"chess","GameId":"1","LeaderBoardNames":["week"]}]}""" : Answer, error));
+        public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => Do(function, error => answer(error is not null ? null : function == "playerLogin" ? Startup : Answer, error));
         public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => Do($"{query.StatisticName} {query.Rows}", error => answer(new([], null), error));
     }
 
@@ -101,6 +105,44 @@ public class LoginTests
         services.Fails = "";
         LogIn();
         Assert.True(Profile.IsProfileReady);
+    }
+
+    [Fact]
+    public void A_login_that_is_never_answered_stands_in_nobodys_way()
+    {
+        services.Held = new();
+        LogIn();
+        hub.World.Play(1);
+        var late = services.Held.Single();
+        services.Held = null;
+        LogIn();
+        services.Calls.Clear();
+        late();
+        hub.World.Play(0.5);
+        Assert.Empty(services.Calls);
+        Assert.Equal([AuthenticationErrorType.NONE], ends);
+    }
+
+    [Fact]
+    public void Whoever_goes_on_as_a_guest_hears_no_more_of_a_failed_login()
+    {
+        services.Fails = "login";
+        AuthenticationManager.Instance!.OnAuthenticationRequested();
+        AuthenticationManager.Instance.OnGuestModeRequested();
+        hub.World.Play(0.5);
+        Assert.Equal([AuthenticationErrorType.PLAYFAB_LOGIN_FAILED], ends);
+        Assert.DoesNotContain(ToastNotification.Instance!.Node.GetAllBelow<Label>(), static label => label.Text.Contains("log in"));
+    }
+
+    [Fact]
+    public void Another_player_without_figures_takes_over_none_of_the_last_ones()
+    {
+        LogIn();
+        services.Startup = """{"DisplayName":"Ben","AvatarUrl":null,"GameStats":null,"GamePool":[null,{"GameName":"chess","GameId":"1","LeaderBoardNames":null}]}""";
+        LogIn();
+        Assert.Equal(("Ben", 0, 1), (Profile.DisplayName, Profile.AllGameStats.Count, Profile.GameConfigPool.Count));
+        Assert.Equal([default, default], ends);
+        Profile.GetLeaderBoard("1", "week", LeaderboardType.GLOBAL, Assert.Null);
     }
 
     [Fact]
