@@ -128,14 +128,9 @@ public sealed class GameManager : Component
         }));
     });
 
-    /// <summary>For the loader of the older games: a change of scenes of which nobody is told. While another is under way it is dropped.</summary>
-    internal void ReplaceScene(Scene? old, SceneReference next, Orientation orientation, Action started, Action arrived)
-    {
-        if (m_SceneLoader.IsSwapping) return;
-        running = "";
-        started();
-        m_SceneLoader.Swap(old, next, orientation, Finish(arrived));
-    }
+    /// <summary>For the loader of the older games, within a <see cref="Request"/>: a change of scenes of which nobody else is told.</summary>
+    internal void ReplaceScene(Scene? old, SceneReference next, Orientation orientation, Action arrived) =>
+        m_SceneLoader.Swap(old, next, orientation, Finish(arrived), turnsFirst: true);
 
     /// <summary>Records a state and tells everybody, at once and in the order in which they subscribed.</summary>
     public void ChangeGameState(GameLifeCycleEventArgs e)
@@ -166,7 +161,7 @@ public sealed class GameManager : Component
 
     // ---- one request at a time
 
-    void Request(string name, Action start)
+    internal void Request(string name, Action start)
     {
         if (m_SceneLoader.IsSwapping)
         {

@@ -1,5 +1,6 @@
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.SceneManagementSystem;
 
 /// <summary>
 /// The loader of the older games: it finds scenes by parts of their names ("game_scene", "lobby_scene") and counts how
@@ -21,41 +22,54 @@ public sealed class SceneLoader : Component
     protected override void Awake() => Publish();
     protected override void OnDestroy() => OnSceneReplace = null;
 
-    public void LoadGameScene(string sceneName, Orientation orientation) => Replace(World.Scenes.LastOrDefault(IsReplaceable), sceneName, orientation);
+    public void LoadGameScene(string sceneName, Orientation orientation) =>
+        Request("load " + sceneName, () => Replace(World.Scenes.LastOrDefault(IsReplaceable), sceneName, orientation));
 
     /// <param name="forceLoad">loads the lobby also where there is no scene to replace</param>
     public void LoadMainMenu(bool forceLoad)
     {
         string lobby = m_LobbySceneName.Length > 0 ? m_LobbySceneName : GameManager.Instance?.MainLobby?.LobbyScene.ScenePath ?? "";
-        Replace(World.Scenes.FirstOrDefault(IsReplaceable), lobby, m_MainMenuOrientation, forceLoad);
+        Request("load " + lobby, () => Replace(World.Scenes.FirstOrDefault(IsReplaceable), lobby, m_MainMenuOrientation, forceLoad));
     }
 
-    public void ReloadCurrentGameScene()
+    public void ReloadCurrentGameScene() => Request("reload", () =>
     {
         if (World.Scenes.FirstOrDefault(static scene => scene.Name.Contains("game_scene")) is { } scene)
             Replace(scene, scene.Name, World.Screen.Orientation);
-    }
+    });
 
     public int GetLoadCountByScene(string scenName) => sceneLoadCounter.GetValueOrDefault(scenName);
 
     static bool IsReplaceable(Scene scene) => scene.Name.Contains("game_scene") || scene.Name.Contains("lobby_scene");
+
+    /// <summary>Looks for the scenes when its turn comes: until then another change may be under way.</summary>
+    static void Request(string name, Action replace) => GameManager.Instance?.Request("older loader: " + name, replace);
 
     void Replace(Scene? old, string next, Orientation orientation, bool forceLoad = false)
     {
         if (GameManager.Instance is not { } manager || manager.m_SceneLoader.Find(next) is not { } scene) { Log.Error("SceneLoader: SceneToLoad is not valid"); return; }
         if (old is null && !forceLoad) { Log.Error("SceneLoader: SceneToUnload is not valid"); return; }
         if (old is null) Log.Info("SceneLoader: SceneToUnload is not valid. Still loading the desired scene.");
-        manager.ReplaceScene(old, scene, orientation,
-            started: () =>
-            {
-                Log.Info("SceneLoader: Scene Load/Replacement started!");
-                sceneLoadCounter[next] = GetLoadCountByScene(next) + 1;
-            },
-            arrived: () =>
-            {
-                Log.Info("SceneLoader: Scene replacement finished!");
-                OnSceneReplace?.Invoke(old?.Name ?? "", next);
-            });
+        Log.Info("SceneLoader: Scene Load/Replacement started!");
+        sceneLoadCounter[next] = GetLoadCountByScene(next) + 1;
+        manager.m_SceneLoader.OnSceneLoaderStateChange += LogStep;
+        manager.ReplaceScene(old, scene, orientation, () =>
+        {
+            Log.Info("SceneLoader: Scene replacement finished!");
+            OnSceneReplace?.Invoke(old?.Name ?? "", next);
+        });
+    }
+
+    static void LogStep(object? sender, SceneLoaderStates step)
+    {
+        switch (step.State)
+        {
+            case LoadState.UNLOAD_START: Log.Info("SceneLoader: Unloading scene -> " + step.SceneUnloaded?.ScenePath); break;
+            case LoadState.UNLOAD_FINISH: Log.Info("SceneLoader: Unload finished"); break;
+            case LoadState.LOAD_START: Log.Info("SceneLoader: Loading started"); break;
+            case LoadState.LOAD_FINISH: Log.Info("SceneLoader: Loading finished"); break;
+            case LoadState.TRANSITION_FINISH: ((ZoloKit.SceneManagementSystem.SceneLoader)sender!).OnSceneLoaderStateChange -= LogStep; break;
+        }
     }
 }
 

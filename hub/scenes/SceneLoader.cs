@@ -71,23 +71,26 @@ public sealed class SceneLoader : Component
     /// <summary>The registered scene of that name.</summary>
     internal SceneReference? Find(string path) => registered.Find(reference => reference.IsGiven() && reference.ScenePath == path);
 
-    internal void Swap(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
+    /// <param name="turnsFirst">turns the screen before the new scene is made, and not when it stands there</param>
+    internal void Swap(Scene? old, SceneReference next, Orientation orientation, Action? onFinish, bool turnsFirst = false)
     {
         IsSwapping = true;
         // From here on the old scene only stands there: it must not play, or save, behind the curtain.
         old?.Hold();
-        Run(SwapSteps(old, next, orientation, onFinish));
+        Run(SwapSteps(old, next, orientation, onFinish, turnsFirst));
     }
 
-    IEnumerator<Wait> SwapSteps(Scene? old, SceneReference next, Orientation orientation, Action? onFinish)
+    IEnumerator<Wait> SwapSteps(Scene? old, SceneReference next, Orientation orientation, Action? onFinish, bool turnsFirst)
     {
         var screen = LoadingScreen.Instance;
+        float least = turnsFirst ? 0.2f : 0;
         Tell(LoadState.TRANSITION_START, old, next);
         if (m_HasSceneTransition && screen is not null)
         {
             float seconds = screen.TransitIn(fade, null);
             screen.SetLoadingText("Loading...");
             screen.ToggleProgressBar(true);
+            if (turnsFirst) screen.SetProgress(least);
             yield return Wait.RealSeconds(seconds);
         }
         if (old is not null)
@@ -98,19 +101,16 @@ public sealed class SceneLoader : Component
             Tell(LoadState.UNLOAD_FINISH, old, next);
             yield return Wait.Frame;
         }
+        if (turnsFirst) Turn(orientation);
         Tell(LoadState.LOAD_START, old, next);
         var opening = World.OpenAsync(next.Make);
         while (!opening.IsDone)
         {
-            screen?.SetProgress(old is null ? opening.Progress : 0.5f + opening.Progress / 2);
+            screen?.SetProgress(old is null ? Math.Max(least, opening.Progress) : 0.5f + opening.Progress / 2);
             yield return Wait.Frame;
         }
         Tell(LoadState.LOAD_FINISH, old, next);
-        if (World.Screen.Orientation != orientation)
-        {
-            Log.Info("SceneLoader: Changing orientation to " + orientation);
-            World.Screen.Orientation = orientation;
-        }
+        Turn(orientation);
         bool failed = opening.Scene is null;
         if (!failed && m_HasSceneTransition && screen is not null) yield return Wait.RealSeconds(screen.TransitOut(fade, null));
         screen?.ToggleProgressBar(false);
@@ -118,6 +118,13 @@ public sealed class SceneLoader : Component
         Tell(LoadState.TRANSITION_FINISH, old, next);
         if (failed) GameManager.Instance?.OnSceneFailed(next);
         else onFinish?.Invoke();
+    }
+
+    void Turn(Orientation orientation)
+    {
+        if (World.Screen.Orientation == orientation) return;
+        Log.Info("SceneLoader: Changing orientation to " + orientation);
+        World.Screen.Orientation = orientation;
     }
 
     void Tell(LoadState state, Scene? old, SceneReference next) =>

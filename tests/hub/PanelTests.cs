@@ -112,5 +112,10 @@ public class PanelTests
         Assert.Equal(["plain_game_scene>plain_game_scene"], told);
         Assert.Equal(1, old.GetLoadCountByScene("plain_game_scene"));
         Assert.Equal("GAME_SCENE_RELOADED Plain", hub.Steps[^1]);
+
+        hub.Manager.CloseGame();
+        old.LoadGameScene("plain_game_scene", Orientation.Landscape);   // asked for while the lobby comes
+        hub.World.Play(4);
+        Assert.Equal((Orientation.Landscape, "main_lobby_scene>plain_game_scene"), (hub.World.Screen.Orientation, told[^1]));
     }
 }
