@@ -77,6 +77,8 @@ public sealed class HouseAdvertiser : IAdService
             banner?.Destroy();
             banner = World.Current.Persistent.Root.Add(new Plate()).Sized(wide ? 664 : 400, wide ? 64 : 40);
             banner.Add(new Label($"Have you tried {Pick()?.DisplayName ?? "Zolo"}?", 20, 700)).At(banner.Size / 2);
+            banner.ToBack();   // under every dialog
+            banner.Attach(new Upright());
             SetPosition(onTop);
         }
 
@@ -93,5 +95,11 @@ public sealed class HouseAdvertiser : IAdService
             banner?.Destroy();
             banner = null;
         }
+    }
+
+    /// <summary>Games have room for a banner on an upright screen; on a wide one their tables reach from edge to edge.</summary>
+    sealed class Upright : Component
+    {
+        protected override void LateUpdate() => Node.Opacity = World.Persistent.Root.Width < World.Persistent.Root.Height ? 1 : 0;
     }
 }

@@ -200,4 +200,19 @@ public class HouseAdvertiserTests
         Assert.False(ConfirmationPanel.instance!.IsOpen);
         Assert.DoesNotContain(hub.World.Scenes, scene => scene.Suspended);
     }
+
+    [Fact]
+    public void Its_banner_stands_only_where_games_leave_room()
+    {
+        var house = new DummyHub(new HubSettings { ZoloOld = null!, Advertising = new HouseAdvertiser { ShowsBanners = true } });
+        house.Settle();
+        house.World.Screen.Orientation = Orientation.Any;
+        SystemAnalyticsHandler.JustifyBannerAd(new Game { BannerAdPos = Game.BannerAdPosition.BOTTOM, GameSceneOrientation = Orientation.Any });
+        foreach (var (width, height, shown) in new[] { (720, 1280, 1f), (1280, 720, 0f), (720, 1280, 1f) })
+        {
+            house.World.Screen.Resize(width, height);
+            house.World.Play(0.1);
+            Assert.Equal(shown, house.World.Persistent.Root.GetAllBelow<Label>().Single(static label => label.Text.StartsWith("Have you tried")).Parent!.Opacity);
+        }
+    }
 }

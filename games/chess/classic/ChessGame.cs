@@ -11,7 +11,7 @@ public static class ChessGame
         Id = id, DisplayName = "Chess", UniqueName = "chess", AnalyticsPrefix = "chess", SaveFileName = "chess",
         Description = "Checkmate the king", Keywords = ["king", "queen", "board", "checkmate"],
         Icon = GameIcon.Of("chess").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
-        GameScenes = [SceneReference.To<ChessScene>("chess_game_scene")], GameSceneOrientation = Orientation.Any,
+        GameScenes = [SceneReference.To<ChessScene>("chess_game_scene")], GameSceneOrientation = Orientation.Any, BannerAdPos = Game.BannerAdPosition.BOTTOM,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

@@ -10,7 +10,7 @@ public static class CarromGame
         Id = id, DisplayName = "Carrom", Description = "Flick the striker and pocket your pucks.", UniqueName = "carrom",
         Keywords = ["striker", "disc", "puck", "queen", "board", "pool"], AnalyticsPrefix = "carrom", SaveFileName = "carrom",
         Icon = GameIcon.Of("carrom").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
-        GameScenes = [SceneReference.To<CarromScene>("carrom_game_scene")], GameSceneOrientation = Orientation.Any,
+        GameScenes = [SceneReference.To<CarromScene>("carrom_game_scene")], GameSceneOrientation = Orientation.Any, BannerAdPos = Game.BannerAdPosition.BOTTOM,
         InteristitialState = Game.InteristitialFireState.GAME_END,
     };
 }
