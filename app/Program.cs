@@ -32,7 +32,9 @@ for (int i = 0; i < args.Length; i++)
 }
 
 Composition.WarmUp();
-using var files = DataFolder.Claim();
+var free = DataFolder.Claim();
+if (free is null && DataFolder.Knock()) return 0;   // the open window has come to the front
+using var files = free ?? DataFolder.Claim();
 if (files is null)
 {
     Host.Say("Zolo is open already.", inWindow: frames == 0);

@@ -74,7 +74,9 @@ public sealed class Host
         while (ready?.Invoke() == false && Stopwatch.GetElapsedTime(since) < patience)
         {
             world.Step(World.FrameTime);
-            Thread.Yield();   // pictures are read on other threads
+            // Pictures are read on other threads. They get time; the game gets no more than the first screen needs.
+            if (world.Now < 1) Thread.Yield();
+            else Thread.Sleep(1);
         }
         // Nothing is painted: asking for the pictures is what makes them ready.
         using var canvas = new SKNoDrawCanvas(size.Width, size.Height);
@@ -94,6 +96,7 @@ public sealed class Host
         world.Screen.WindowFor = shape.Expect;
         events.Fit();
         window.Show();
+        world.ShownSince = world.Now;
         Pictures.Aside = true;
         Speaker? speaker = null;
         string? said = null;
@@ -102,6 +105,7 @@ public sealed class Host
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
+            if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
             Preferences.SaveAside();   // what the last frame has changed
             shape.Follow(world.Screen.Orientation);
             try { world.Step(Math.Min(passed, longestFrame), draw); }

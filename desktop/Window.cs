@@ -93,6 +93,15 @@ sealed unsafe class Window : IDisposable
     public void Show() => SDL_ShowWindow(window);
     public void Hide() => SDL_HideWindow(window);
 
+    /// <summary>In front of all others, as the player asked. A system that forbids that marks it in the task bar instead.</summary>
+    public void ToFront()
+    {
+        if (IsMinimised) SDL_RestoreWindow(window);
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
+        SDL_RaiseWindow(window);
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
     /// <summary>Waits for the display between frames, where it can.</summary>
     public bool FollowDisplay() => card is not null && SDL_GL_SetSwapInterval(1);
 

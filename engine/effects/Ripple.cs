@@ -19,11 +19,12 @@ sealed class Ripple
     static readonly SKRuntimeShaderBuilder? builder = SKRuntimeEffect.CreateShader(wave, out _) is { } effect ? new(effect) : null;
     static readonly SKPaint paint = new();
 
-    readonly Vector2 origin;
     readonly float strength;
     float time;
 
-    Ripple(Vector2 origin, float strength) => (this.origin, this.strength) = (origin, strength);
+    Ripple(Vector2 origin, float strength) => (Origin, this.strength) = (origin, strength);
+
+    public Vector2 Origin { get; set; }
 
     /// <param name="owner">lives as long as the picture does</param>
     public static Ripple Start(Node owner, Vector2 origin, float strength, Action ended)
@@ -36,7 +37,7 @@ sealed class Ripple
     public void Draw(SKCanvas canvas, in Matrix3x2 toPixels)
     {
         if (builder is null || canvas.Surface is not { } surface) return;
-        var at = Vector2.Transform(origin, toPixels);
+        var at = Vector2.Transform(Origin, toPixels);
         using var game = surface.Snapshot();
         using var child = game.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
         builder.Children["game"] = child;

@@ -40,4 +40,37 @@ public static class DataFolder
             return new MemoryStream();
         }
     }
+
+    /// <summary>
+    /// Asks the copy of the program that has the folder to show itself. False when it does not answer, or when it has just
+    /// ended and the folder is free.
+    /// </summary>
+    public static bool Knock()
+    {
+        string knock = PathOf("knock");
+        try
+        {
+            File.WriteAllText(knock, "");
+            for (int wait = 0; wait < 40; wait++)
+            {
+                Thread.Sleep(50);
+                if (!File.Exists(knock)) return true;
+                using var free = Claim();
+                if (free is not null) break;
+            }
+            File.Delete(knock);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Warning("The open window cannot be called: " + problem.Message); }
+        return false;
+    }
+
+    /// <summary>Whether another copy has asked since the last call; asking is answered with it.</summary>
+    public static bool WasKnocked()
+    {
+        string knock = PathOf("knock");
+        if (!File.Exists(knock)) return false;
+        try { File.Delete(knock); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
+        return true;
+    }
 }

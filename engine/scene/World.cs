@@ -59,6 +59,9 @@ public sealed partial class World
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
+    /// <summary>The game time at which the window showed its first picture. Before that the world may have run ahead, unseen.</summary>
+    public double ShownSince { get; set; }
+
     /// <summary>Game seconds that this frame stands for; for use in updates.</summary>
     public float Delta { get; private set; }
     public float RealDelta { get; private set; }
@@ -272,6 +275,12 @@ public sealed partial class World
     {
         Ripple? mine = null;
         mine = ripple = Engine.Ripple.Start(Persistent.Root, place, strength, () => { if (ripple == mine) ripple = null; });
+    }
+
+    /// <summary>Lets a wave that runs come from another place.</summary>
+    public void MoveRipple(System.Numerics.Vector2 place)
+    {
+        if (ripple is not null) ripple.Origin = place;
     }
 
     internal void DrawEffects(SkiaSharp.SKCanvas canvas) => ripple?.Draw(canvas, Screen.MatrixOf(Persistent.Root.Size));

@@ -76,7 +76,7 @@ public sealed class GameAnalytics(IAnalyticsService service) : Component
 
     void OnPaused(bool paused) => KeepSession();
 
-    void KeepSession() => Preferences.SetInt(ZOLO_STREAM_TIME, (int)(World.Now - started));
+    void KeepSession() => Preferences.SetInt(ZOLO_STREAM_TIME, (int)(World.Now - Math.Max(started, World.ShownSince)));
 
     void SendUser()
     {

@@ -9,9 +9,11 @@ public sealed class ShakeController : Component
     protected override void Awake() => Publish();
 
     /// <param name="_pos">where it starts, in the world's units; the origin is the middle of the screen</param>
-    /// <param name="_friction">how long it lasts: 1 is a third of a second; 0 starts nothing</param>
+    /// <param name="_friction">how long it lasts: 1 is a third of a second; 0 only moves the one that runs</param>
     public void SetRippleEffect(Vector2 _pos, float _friction)
     {
-        if (_friction > 0) World.Ripple(Scene.Camera.ToCanvas(_pos), _friction);
+        var place = Scene.Camera.ToCanvas(_pos);
+        if (_friction > 0) World.Ripple(place, _friction);
+        else World.MoveRipple(place);
     }
 }

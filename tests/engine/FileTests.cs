@@ -111,6 +111,18 @@ public sealed class FileTests : IDisposable
         Assert.NotNull(again);
     }
 
+    [Fact]
+    public async Task A_second_start_calls_the_open_program_and_does_not_wait_for_one_that_has_ended()
+    {
+        var open = DataFolder.Claim();
+        var call = Task.Run(DataFolder.Knock);
+        Assert.True(SpinWait.SpinUntil(DataFolder.WasKnocked, TimeSpan.FromSeconds(30)));
+        Assert.True(await call);
+        open!.Dispose();
+        Assert.False(DataFolder.Knock());
+        Assert.False(DataFolder.WasKnocked());
+    }
+
     [Theory]
     [InlineData("../escape"), InlineData("/etc/passwd"), InlineData("a/../../b")]
     public void A_name_cannot_lead_out_of_the_data_folder(string name) => Assert.Throws<ArgumentException>(() => DataFolder.PathOf(name));

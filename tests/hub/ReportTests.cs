@@ -89,6 +89,8 @@ public class ReportTests
     public void The_next_start_reports_the_length_of_the_last_run()
     {
         var hub = Hub();
+        hub.World.Play(100);   // unseen, while the window opened
+        hub.World.ShownSince = hub.World.Now;
         hub.World.Play(42.5);
         hub.World.Quit();
         hub = Hub();
