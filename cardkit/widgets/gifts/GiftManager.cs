@@ -164,7 +164,6 @@ public class GiftManager : Component
         isOpen = true;
         panel.StopMotion();
         panel.Active = true;
-        panel.Layer = 10;
         MoveIn();
     }
 
@@ -177,7 +176,11 @@ public class GiftManager : Component
     }
 
     /// <summary>The panel's way onto the screen; a table that opens it somewhere else has its own.</summary>
-    protected virtual void MoveIn() => panel.MoveY(-90, 0.3).Ease(Ease.OutExpo);
+    protected virtual void MoveIn()
+    {
+        panel.Layer = 10;
+        panel.MoveY(-90, 0.3).Ease(Ease.OutExpo);
+    }
 
     protected virtual Tween MoveOut() => panel.MoveY(100, 0.3).Ease(Ease.InQuad);
 }
