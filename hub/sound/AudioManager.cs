@@ -16,16 +16,8 @@ public sealed class AudioManager : Component
     /// <param name="pitch">2 is an octave higher</param>
     public Voice? PlayAudioClip(string clip, float volume, float pitch = 1) => GlobalSettings.instance.globalSettingsDataObject.MusicOn ? Mixer.PlayOnce(clip, volume, pitch) : null;
 
-    // In semitones: five notes of which any two sound well together.
-    static readonly int[] scale = [0, 2, 4, 7, 9];
-    const int highest = 10;
-
     /// <summary>Plays the sound of one link of a chain, each a step higher than the one before, up to two octaves. The first link is 0.</summary>
-    public Voice? PlayLink(string clip, float volume, int link)
-    {
-        link = Math.Clamp(link, 0, highest);
-        return PlayAudioClip(clip, volume, MathF.Pow(2, link / scale.Length + scale[link % scale.Length] / 12f));
-    }
+    public Voice? PlayLink(string clip, float volume, int link) => PlayAudioClip(clip, volume, Sounds.Step(Math.Clamp(link, 0, 10)));
 }
 
 /// <summary>The sounds that many games share.</summary>
