@@ -50,6 +50,9 @@ public class CardVisual : Node
     /// <summary>Whether the card rises under the mouse. In a column it would cover its neighbour's rank.</summary>
     public bool Rises { get; set; } = true;
 
+    /// <summary>Off for cards that lie on one spot: their shadows would add up.</summary>
+    public bool HasShadow { get; set; } = true;
+
     /// <summary>A frame round the card: "chosen", "hint", "playable", "wrong", or none.</summary>
     public string? Glow
     {
@@ -176,7 +179,7 @@ public class CardVisual : Node
         float lift = shownRaise + 8 * (1 - width) * Height / 280;
         painter.Restore(new Matrix3x2(width, 0, 0, 1, Width * (1 - width) / 2, -lift) * matrix, alpha);
         float rim = Height * 0.08f;
-        painter.Picture(Shadow, new SKRect(-rim, -rim, Width + rim, Height + rim));
+        if (HasShadow) painter.Picture(Shadow, new SKRect(-rim, -rim, Width + rim, Height + rim));
         var front = cardStyle == CardStyle.COLUMN ? columnFace : IsDetailed(painter) ? face : largeFace;
         var place = new SKRect(0, 0, Width, Height);
         painter.Picture(showsBack ? back : front, place);

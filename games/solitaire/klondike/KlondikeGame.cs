@@ -1,0 +1,16 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace ClassicSolitaire;
+
+public static class KlondikeGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Klondike", Description = "Sort the pack from Ace to King.", UniqueName = "klondike",
+        Keywords = ["solitaire", "patience", "klondike", "cards"], AnalyticsPrefix = "klondike", SaveFileName = "klondike",
+        Icon = GameIcon.Of("solitaire").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        GameScenes = [SceneReference.To<KlondikeScene>("klondike_game_scene")], GameSceneOrientation = Orientation.Landscape,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
+    };
+}

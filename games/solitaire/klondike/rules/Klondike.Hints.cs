@@ -1,0 +1,57 @@
+using Zolo.Patience;
+using static ClassicSolitaire.CSOrder;
+
+namespace ClassicSolitaire;
+
+public enum LOCATIONS { EMPTY_DECK, UPPER_SLOT, LOWER_SLOT }
+
+/// <summary>A move that the player could make.</summary>
+/// <param name="remarks">the rule that found it</param>
+public readonly record struct Hint(LOCATIONS src, LOCATIONS dst, int srcIndex, int dstIndex, int srcChildId, int dstChildId, string remarks)
+{
+    /// <summary>Only moves from column to column may lead in a circle.</summary>
+    public bool CountsAgainstLoss => dst == LOCATIONS.UPPER_SLOT || src == LOCATIONS.EMPTY_DECK;
+}
+
+/// <summary>Finds what can be moved: from the waste, then between the columns, then up to the foundations.</summary>
+public sealed partial class Klondike
+{
+    public List<Hint> GenerateHint()
+    {
+        List<Hint> hints = [];
+        if (emptyDeck.Count > 0)
+        {
+            Add(emptyDeck, emptyDeck.Count - 1, upper, "EMPTY 1", "EMPTY 2");
+            Add(emptyDeck, emptyDeck.Count - 1, lower, "EMPTY 3", "EMPTY 4");
+        }
+        foreach (var pile in lower)
+        {
+            int place = pile.Hidden;
+            while (place < pile.Count && !IsAllTheNextLowerCardsInOrder(pile, place)) place++;
+            if (pile.Count > 0) Add(pile, place, lower, "LOWER 1", "LOWER 2");
+        }
+        foreach (var pile in lower)
+            if (pile.Count > 0) Add(pile, pile.Count - 1, upper, "LOWER 3", "LOWER 4");
+        return hints;
+
+        void Add(Pile from, int place, Pile[] piles, string onCards, string onEmpty)
+        {
+            var card = from.Cards[place];
+            bool up = piles == upper;
+            foreach (var to in piles)
+                if (to != from && (up ? FitsUpper(to, card) : FitsLower(to, card)))
+                    hints.Add(new(from == emptyDeck ? LOCATIONS.EMPTY_DECK : LOCATIONS.LOWER_SLOT, up ? LOCATIONS.UPPER_SLOT : LOCATIONS.LOWER_SLOT,
+                        from.Number, to.Number, place, to.Count, to.Count > 0 ? onCards : onEmpty));
+        }
+    }
+
+    /// <summary>Whether the cards of a column from that place on are a run.</summary>
+    static bool IsAllTheNextLowerCardsInOrder(Pile pile, int place)
+    {
+        for (int i = place; i < pile.Count - 1; i++)
+            if (!IsLowerSlotOrderIsValidForThisCards(pile.Cards[i], pile.Cards[i + 1])) return false;
+        return true;
+    }
+
+    public Pile GetPile(LOCATIONS location, int number) => location switch { LOCATIONS.EMPTY_DECK => emptyDeck, LOCATIONS.UPPER_SLOT => upper[number - 1], _ => lower[number - 1] };
+}

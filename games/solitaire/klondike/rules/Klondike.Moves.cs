@@ -1,0 +1,74 @@
+using Zolo.Patience;
+
+namespace ClassicSolitaire;
+
+/// <summary>What the player does, and what it counts.</summary>
+public sealed partial class Klondike
+{
+    /// <summary>What moves have brought; cards on the foundations count besides.</summary>
+    public int scoreValue { get; private set; }
+    public int moveValue { get; private set; }
+
+    /// <summary>The score that is shown.</summary>
+    public int GetScoreValue => scoreValue + 10 * GetAllUpperSlotChildCount;
+
+    /// <summary>Sends a tapped card to the first pile that takes it, if it lies on top.</summary>
+    public bool Tap(Pile pile, int place)
+    {
+        if (pile == deck) return AddTopMostDeckCardToEmptyDeck();
+        if (place != pile.Count - 1 || !pile.IsOpen(place) || FirstTaker(pile) is not { } target) return false;
+        BeginChange();
+        Record(pile, place, target);
+        Move(pile, place, target);
+        // A card from the waste is no move of its own: its draw was.
+        if (pile != emptyDeck) moveValue++;
+        if (IsLowerSlot(pile)) scoreValue += 5;
+        else if (IsLowerSlot(target)) scoreValue += pile == emptyDeck ? 5 : 10;
+        FollowUp();
+        return true;
+    }
+
+    /// <summary>Foundations first; from a foundation only down to a column.</summary>
+    Pile? FirstTaker(Pile pile)
+    {
+        var card = pile.Top!;
+        return (IsUpperSlot(pile) ? null : Array.Find(upper, other => FitsUpper(other, card))) ?? Array.Find(lower, other => other != pile && FitsLower(other, card));
+    }
+
+    /// <summary>Lays a card, with all that lie on it, where the player has let it go.</summary>
+    public bool Drop(Pile from, int place, Pile to)
+    {
+        if (!CanDrop(from, place, to)) return false;
+        BeginChange();
+        // Cards that come to the same place in the column as they had before bring nothing.
+        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count) scoreValue += 5;
+        moveValue++;
+        Record(from, place, to);
+        Move(from, place, to);
+        FollowUp();
+        return true;
+    }
+
+    /// <summary>Draws a card.</summary>
+    public bool AddTopMostDeckCardToEmptyDeck()
+    {
+        if (deck.Count == 0) return false;
+        BeginChange();
+        undoStack.Push(new(PLAYER_EVENTS_TYPE.D2E, -1, -1, deck.Count - 1, emptyDeck.Count));
+        Move(deck, deck.Count - 1, emptyDeck);
+        moveValue++;
+        FollowUp();
+        return true;
+    }
+
+    /// <summary>Turns the waste over: the cards come again in the same order.</summary>
+    public bool SwapAllCardsFromemptyDeckToDeck()
+    {
+        if (deck.Count > 0 || emptyDeck.Count == 0) return false;
+        BeginChange();
+        emptyDeck.TurnOnto(deck);
+        undoStack.Push(new(PLAYER_EVENTS_TYPE.E2D, -1, -1, 0, deck.Count - 1));
+        moveValue++;
+        return true;
+    }
+}

@@ -1,0 +1,133 @@
+using FENNIK_KIT;
+using Zolo.Patience;
+using static ClassicSolitaire.CSOrder;
+
+namespace ClassicSolitaire;
+
+/// <summary>
+/// A game of Klondike without its picture: one card at a time from the stock, as often through it as one likes. Every move
+/// changes cards, turned cards, Aces, score and undo record in one step, so the game is whole at any moment; the table only
+/// plays afterwards what has happened.
+/// </summary>
+public sealed partial class Klondike
+{
+    readonly Pile[] upper = [.. Enumerable.Range(1, 4).Select(static n => new Pile("Upper" + n, n))];
+    readonly Pile[] lower = [.. Enumerable.Range(1, 7).Select(static n => new Pile("Lower" + n, n))];
+    int step;
+
+    public Klondike(IEnumerable<CS_CARD> pack)
+    {
+        deck.Cards.AddRange(pack.Select(static card => new ClassicSolitaireCard { CardType = GetCardTypeByEnumCardType(card.type), Value = GetCardValueByCardsEnum(card.value) }));
+        Piles = [deck, emptyDeck, .. upper, .. lower];
+    }
+
+    /// <summary>The stock.</summary>
+    public Pile deck { get; } = new("Deck") { IsClosed = true };
+    /// <summary>The waste.</summary>
+    public Pile emptyDeck { get; } = new("EmptyDeck");
+    /// <summary>The foundations.</summary>
+    public IReadOnlyList<Pile> UpperSlots => upper;
+    /// <summary>The columns.</summary>
+    public IReadOnlyList<Pile> LowerSlots => lower;
+    public IReadOnlyList<Pile> Piles { get; }
+
+    public int GetAllUpperSlotChildCount => upper.Sum(static pile => pile.Count);
+
+    /// <summary>The cards of the last change: 0 moved with the player's move, higher ones followed by themselves.</summary>
+    public Dictionary<ICard, int> LastChanged { get; } = new(ReferenceEqualityComparer.Instance);
+
+    void BeginChange()
+    {
+        LastChanged.Clear();
+        step = 0;
+    }
+
+    void Move(Pile from, int place, Pile to)
+    {
+        foreach (var card in from.Cards.Skip(place)) LastChanged[card] = step;
+        from.MoveTo(to, place);
+    }
+
+    // ---- the start of a game, step by step, for the table shows them one after another
+
+    /// <summary>Deals row by row; all cards still lie face down.</summary>
+    public void AddCardsToLowerSlots()
+    {
+        BeginChange();
+        for (int row = 0; row < lower.Length; row++)
+            foreach (var pile in lower[row..])
+            {
+                Move(deck, deck.Count - 1, pile);
+                pile.Hidden = pile.Count;
+                step++;
+            }
+    }
+
+    /// <summary>Turns up the top cards of the columns.</summary>
+    public void TurnUpDealtCards()
+    {
+        BeginChange();
+        RevealAllLowerSlotsTopMost(pushUndoEvent: false);
+    }
+
+    /// <summary>Aces that were dealt open go up at once.</summary>
+    public void TakeDealtAces()
+    {
+        BeginChange();
+        AutoTakeAce();
+        step++;
+        RevealAllLowerSlotsTopMost(pushUndoEvent: true);
+    }
+
+    // ---- what follows every move by itself
+
+    void FollowUp()
+    {
+        step++;
+        RevealAllLowerSlotsTopMost(pushUndoEvent: true);
+        step++;
+        AutoTakeAce();
+        step++;
+        RevealAllLowerSlotsTopMost(pushUndoEvent: true);
+    }
+
+    void RevealAllLowerSlotsTopMost(bool pushUndoEvent)
+    {
+        foreach (var pile in lower)
+        {
+            int top = pile.Count - 1;
+            if (top < 0 || pile.IsOpen(top)) continue;
+            pile.Hidden = top;
+            LastChanged.TryAdd(pile.Top!, step);
+            if (pushUndoEvent) undoStack.Push(new(PLAYER_EVENTS_TYPE.FLIP2L, pile.Number, pile.Number, top, top));
+        }
+    }
+
+    /// <summary>Moves every free Ace to the first empty foundation.</summary>
+    void AutoTakeAce()
+    {
+        foreach (var pile in (Pile[])[emptyDeck, .. lower])
+        {
+            if (pile.Top?.Value != Ace || !pile.IsOpen(pile.Count - 1) || GetLeftMostUpperSlot() is not { } target) continue;
+            Record(pile, pile.Count - 1, target, doAnotherStep: true);
+            Move(pile, pile.Count - 1, target);
+        }
+    }
+
+    Pile? GetLeftMostUpperSlot() => Array.Find(upper, static pile => pile.Count == 0);
+
+    // ---- which pile takes a card
+
+    public bool IsUpperSlot(Pile pile) => Array.IndexOf(upper, pile) >= 0;
+    public bool IsLowerSlot(Pile pile) => Array.IndexOf(lower, pile) >= 0;
+
+    static bool FitsUpper(Pile pile, ICard card) => pile.Top is { } top ? IsUpperSlotOrderIsValidForThisCards(top, card) : card.Value == Ace;
+    static bool FitsLower(Pile pile, ICard card) => pile.Top is { } top ? IsLowerSlotOrderIsValidForThisCards(top, card) : card.Value == King;
+
+    /// <summary>Whether a card may be taken into the hand, with all that lie on it.</summary>
+    public bool CanLift(Pile pile, int place) => pile.IsOpen(place) && place < pile.Count && (IsLowerSlot(pile) || place == pile.Count - 1);
+
+    /// <summary>Whether another pile takes the card at that place with all that lie on it.</summary>
+    public bool CanDrop(Pile from, int place, Pile to) =>
+        from != to && CanLift(from, place) && (IsLowerSlot(to) ? FitsLower(to, from.Cards[place]) : IsUpperSlot(to) && place == from.Count - 1 && FitsUpper(to, from.Cards[place]));
+}

@@ -1,0 +1,54 @@
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+using Orientation = Zolo.Engine.Orientation;
+
+namespace Zolo.Patience;
+
+/// <summary>
+/// The table of a patience: garnet cloth to the edges of a wide window, buttons on the left, a column of counters beside them.
+/// A game adds its piles and says what its buttons do.
+/// </summary>
+public abstract class PatienceScene : Scene
+{
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["cards/column/*@112"];
+
+    protected static readonly System.Numerics.Vector2 CardSize = new(112, 157);
+
+    /// <summary>The page of rules.</summary>
+    protected abstract string TextOfRules { get; }
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new TableCardBuilder { CardSize = CardSize });
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Add(new FeltTable(Felt.Garnet) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        var rules = new RulesPanel { Text = TextOfRules };
+        stage.Add(new RoundButton("back", ShowExitWindow, name: "Back")).At(66, 60);
+        stage.Add(new RoundButton("gear", static () => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE), name: "Settings")).At(66, 146);
+        stage.Add(new RoundButton("question", rules.ShowPanel, name: "Rules")).At(66, 232);
+        AddGame(stage);
+        stage.Add(new Node("Rules page").Fill()).Attach(rules);
+    }
+
+    /// <summary>The piles, the cards, and what belongs to this game alone.</summary>
+    protected abstract void AddGame(Stage stage);
+
+    /// <summary>A round button with its word below it.</summary>
+    protected static void AddButton(Stage stage, string sign, string word, float y, Action clicked)
+    {
+        stage.Add(Texts.Small(word)).At(66, y + 55);
+        stage.Add(new RoundButton(sign, clicked, name: word)).At(66, y);
+    }
+
+    public static void ShowExitWindow() => ConfirmationPanel.AskToExit(LoadMainScene);
+
+    public static void LoadMainScene() => GameManager.Instance?.CloseGame();
+
+    /// <summary>A new game on a fresh table.</summary>
+    public static void ReloadScene() => GameManager.Instance?.RestartCurrentGameLevel();
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+
+namespace Zolo.Patience;
+
+/// <summary>Where the cards of a patience lie, and which pile a hand is over. Drops, hints and undo all ask the same one.</summary>
+public interface ITableLayout
+{
+    Vector2 CardSize { get; }
+
+    /// <summary>From one open card of a column to the next.</summary>
+    float Step { get; }
+
+    /// <summary>The middle of the card at that place of a pile.</summary>
+    Vector2 PlaceOf(Pile pile, int place);
+}
+
+/// <summary>
+/// The cards on the table. The piles say where each belongs, and <see cref="Arrange"/> brings it there from wherever it is;
+/// so no card can be lost on its way, and nothing has to wait for one that flies.
+/// </summary>
+public sealed class CardTable : Node
+{
+    // A double click means the card that the first click has sent away.
+    const double doubleClick = 0.3;
+    const float sameSpot = 16;
+
+    readonly IReadOnlyList<Pile> piles;
+    readonly ITableLayout layout;
+    readonly Dictionary<ICard, TableCard> views = new(ReferenceEqualityComparer.Instance);
+    readonly Node cards = new Node("Cards").Fill();
+    readonly HeldRun hand = new();
+    readonly TakerFrame frame = new TakerFrame().Hidden();
+    Pointer? press;
+    (Vector2 Place, double Time) sent = (default, double.NegativeInfinity);
+    (Pile Pile, int Place) heldFrom;
+
+    public CardTable(IReadOnlyList<Pile> piles, ITableLayout layout) : base("Card table")
+    {
+        (this.piles, this.layout) = (piles, layout);
+        this.Fill();
+        Add(frame);
+        Add(cards);
+        Add(hand);
+    }
+
+    // ---- what the game says
+
+    /// <summary>A card was tapped; true when it left its pile by that.</summary>
+    public Func<Pile, int, bool> CardTapped { get; init; } = static (_, _) => false;
+    public Func<Pile, int, bool> CanLift { get; init; } = static (_, _) => false;
+    /// <summary>The pile that takes the card from that place, let go with its middle there.</summary>
+    public Func<Pile, int, Vector2, Pile?> FindTaker { get; init; } = static (_, _, _) => null;
+    /// <summary>Cards were let go over a pile that takes them. All others go home by themselves.</summary>
+    public Action<Pile, int, Pile> CardsDropped { get; init; } = static (_, _, _) => { };
+    /// <summary>Cards were taken into the hand.</summary>
+    public Action CardsLifted { get; init; } = static () => { };
+
+    public bool IsHolding => hand.Cards.Count > 0;
+
+    public TableCard this[ICard card] => views[card];
+
+    // ---- cards in their places
+
+    /// <summary>Lays all cards where their piles are.</summary>
+    public void LayCards()
+    {
+        foreach (var pile in piles)
+            for (int place = 0; place < pile.Count; place++)
+            {
+                var card = pile.Cards[place];
+                var view = (TableCard)CardBuilder.instance!.BuildCard(card, cards);
+                view.Lay(layout.PlaceOf(pile, place));
+                Hear(view, card);
+                views[card] = view;
+            }
+        HideCovered();
+    }
+
+    /// <summary>Brings every card to where its pile says that it lies.</summary>
+    /// <param name="wait">seconds before a card leaves</param>
+    public void Arrange(double seconds, Func<ICard, double>? wait = null)
+    {
+        foreach (var pile in piles)
+            for (int place = 0; place < pile.Count; place++)
+            {
+                var view = views[pile.Cards[place]];
+                if (view.Parent != cards) continue;   // in the hand
+                view.ToFront();
+                view.GoHome(layout.PlaceOf(pile, place), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
+            }
+        HideCovered();
+    }
+
+    /// <summary>A card that lies exactly under another is not drawn: twenty shadows in one place would be a hole.</summary>
+    void HideCovered()
+    {
+        foreach (var pile in piles)
+        {
+            var cover = new Vector2(float.NaN);
+            for (int place = pile.Count - 1; place >= 0; place--)
+            {
+                var view = views[pile.Cards[place]];
+                view.Active = view.IsAway || view.Home != cover;
+                if (!view.IsAway) cover = view.Home;
+            }
+        }
+    }
+
+    /// <summary>Says no.</summary>
+    public void Refuse(ICard card) => views[card].Shake(8, 0.25, 6);
+
+    public (Pile Pile, int Place) Find(ICard card)
+    {
+        foreach (var pile in piles)
+            if (pile.Cards.IndexOf(card) is >= 0 and var place) return (pile, place);
+        throw new InvalidOperationException("The card is in no pile.");
+    }
+
+    // ---- the finger
+
+    void Hear(TableCard view, ICard card)
+    {
+        view.Pressed = pointer => press = pointer;
+        view.OnPointerClickEvent = () => Tap(card);
+        view.Draggable = true;
+        view.OnBeginDragEvent = pointer => Lift(card, pointer);
+        view.OnDragEvent = Follow;
+        view.OnEndDragEvent = Release;
+    }
+
+    void Tap(ICard card)
+    {
+        var place = press?.Start ?? default;
+        if (World.RealNow - sent.Time < doubleClick && Vector2.Distance(place, sent.Place) < sameSpot) return;
+        var (pile, at) = Find(card);
+        if (CardTapped(pile, at) && !pile.IsClosed) sent = (place, World.RealNow);
+    }
+
+    void Lift(ICard card, Pointer pointer)
+    {
+        var (pile, place) = Find(card);
+        if (IsHolding || !CanLift(pile, place)) return;
+        heldFrom = (pile, place);
+        CardsLifted();
+        hand.Take([.. pile.Cards.Skip(place).Select(one => views[one])], pointer, layout.Step);
+        Follow(pointer);
+    }
+
+    void Follow(Pointer pointer)
+    {
+        if (!IsHolding) return;
+        hand.Follow(pointer);
+        var taker = Taker;
+        frame.Active = taker is not null;
+        if (taker is not null) Frame(taker);
+    }
+
+    Pile? Taker => FindTaker(heldFrom.Pile, heldFrom.Place, hand.Position);
+
+    void Frame(Pile pile)
+    {
+        Vector2 first = layout.PlaceOf(pile, 0), last = layout.PlaceOf(pile, Math.Max(0, pile.Count - 1));
+        frame.Size = layout.CardSize + last - first;
+        frame.Position = (first + last) / 2;
+    }
+
+    /// <summary>Every drag ends here, whatever has ended it.</summary>
+    void Release(Pointer pointer)
+    {
+        if (!IsHolding) return;
+        var taker = pointer.IsCancelled ? null : Taker;
+        frame.Active = false;
+        hand.Release(cards);
+        if (taker is not null) CardsDropped(heldFrom.Pile, heldFrom.Place, taker);
+        else Arrange(0.16);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+
+namespace Zolo.Patience;
+
+/// <summary>A card that finds its way home. It can be caught in flight and sent elsewhere at any moment.</summary>
+public sealed class TableCard : CardVisual
+{
+    Tween? flight;
+    TimedStep? turn;
+    bool isFaceUp;
+
+    /// <summary>Where it belongs.</summary>
+    public Vector2 Home { get; private set; } = new(float.NaN);
+
+    /// <summary>On its way, or in the player's hand.</summary>
+    public bool IsAway { get; private set; }
+
+    /// <param name="wait">seconds before it leaves</param>
+    public void GoHome(Vector2 home, bool faceUp, double seconds, double wait, Action landed)
+    {
+        if (home != Home || IsAway && flight is null)
+        {
+            (Home, IsAway) = (home, true);
+            HasShadow = wait <= 0;   // one of many that still lie together
+            flight?.Stop();
+            flight = this.MoveTo(home, seconds).Ease(Ease.OutCubic).After(wait).OnStart(Leave).Then(() =>
+            {
+                Rest();
+                landed();
+            });
+            this.TurnTo(0, seconds);
+            this.ScaleTo(1, seconds);
+        }
+        if (faceUp == isFaceUp) return;
+        isFaceUp = faceUp;
+        turn?.Stop();
+        turn = After(wait, () => ShowSide(seconds));
+    }
+
+    /// <summary>Lays it somewhere at once, face down.</summary>
+    public void Lay(Vector2 place)
+    {
+        Position = Home = place;
+        if (!Flipped) Flip(0);
+    }
+
+    /// <summary>Stops it where it is, for the hand that takes it.</summary>
+    public void Catch()
+    {
+        turn?.Stop();
+        FinishTurn();
+        ShowSide(0);
+        this.StopMotion();
+        Rest();
+        IsAway = true;
+    }
+
+    void Leave()
+    {
+        HasShadow = true;
+        Layer = 1;
+    }
+
+    void Rest()
+    {
+        flight = null;
+        IsAway = false;
+        HasShadow = true;
+        Layer = 0;
+    }
+
+    void ShowSide(double seconds)
+    {
+        if (Flipped == isFaceUp) Flip((float)seconds);
+    }
+}
+
+/// <summary>Makes the cards of these tables.</summary>
+public sealed class TableCardBuilder : CardBuilder
+{
+    protected override CardVisual MakeView() => new TableCard { Rises = false };
+
+    public override void SetupCard(CardVisual view, ICard card)
+    {
+        base.SetupCard(view, card);
+        view.SetCardStyle(CardStyle.COLUMN);
+    }
+}
