@@ -83,7 +83,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal(1, Stored.gameWon);
         table.Tap("New game", 12);
         Assert.Equal((2, 1), (Stored.gamePlayed, Stored.gameWon));
-        Assert.True(Manager.isPlayable);
+        Assert.True(Manager.isPlayable && table.World.Input.OneFingerOnly);
     }
 
     [Theory]
@@ -126,13 +126,15 @@ public sealed class TableTests : IDisposable
         AssertAllAtHome();
     }
 
-    [Fact]
-    public void Nothing_waits_for_a_card_that_flies()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(130)]   // there the drawn cards fly through under the mouse
+    public void Nothing_waits_for_a_card_that_flies(float down)
     {
         List<string> pictures = [Picture];
         for (int i = 0; i < 8; i++)
         {
-            Press(PlaceOf(Game.deck, Game.deck.Count - 1));
+            Press(PlaceOf(Game.deck, Game.deck.Count - 1) + new Vector2(0, down));
             Assert.Equal(23 - i, Game.deck.Count);
             pictures.Add(Picture);
         }
@@ -143,6 +145,23 @@ public sealed class TableTests : IDisposable
         }
         table.World.Play(0.5);
         AssertAllAtHome();
+    }
+
+    [Fact]
+    public void A_hint_notices_a_lost_game_and_books_it_once()
+    {
+        var red = Game.Piles.SelectMany(static pile => pile.Cards).Where(static card => card.CardType is CardType.HEART or CardType.DIAMOND && card.Value is > 2 and < 13).Take(7).ToList();
+        foreach (var pile in Game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
+        for (int i = 0; i < 7; i++) Game.LowerSlots[i].Cards.Add(red[i]);
+        for (int press = 0; press < 2; press++)
+        {
+            table.Tap("Hint");
+            Assert.True(table.Shows("No more moves!"));
+            table.Tap("Keep playing");
+            Assert.False(table.Shows("No more moves!"));
+        }
+        Assert.Equal((1, 0), (Stored.gameLost, Stored.gameWon));
+        Assert.True(Manager.isPlayable);
     }
 
     [Fact]

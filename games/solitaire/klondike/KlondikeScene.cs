@@ -14,6 +14,8 @@ public sealed class KlondikeScene : PatienceScene
     /// <summary>Deals more varied packs.</summary>
     public bool randomSwapping { get; init; } = true;
 
+    protected override string StatisticsKey => "KESTRAVINO";
+
     protected override string TextOfRules => """
         <b>Aim.</b> Bring all 52 cards to the four places on the right: each suit by itself, from the Ace up to the King.
 
@@ -26,31 +28,20 @@ public sealed class KlondikeScene : PatienceScene
         <b>Points.</b> Each card on the right counts 10. Bringing cards into the columns counts a little more; taking moves back costs some. A hint costs 10 seconds.
         """;
 
-    protected override void AddGame(Stage stage)
+    protected override void AddGame(Stage stage, Surroundings around)
     {
         var game = new Klondike(Pack ?? Deal.GetRedNBlack52RandCheckerCards(World.Random, randomSwapping));
         var layout = new KlondikeLayout(game);
-        var statistics = new SettingsManager("KESTRAVINO");
-        var numbers = new StatisticsPanel(statistics);
-        var table = new CSGameManager(game)
-        {
-            Statistics = statistics,
-            gameWinPanel = new ResultPanel("You win!") { Next = ("New game", ReloadScene), Other = ("Menu", "home", LoadMainScene) },
-            gameOverPanel = new ResultPanel("Game over") { Next = ("Keep playing", static () => { }), Other = ("New game", "restart", ReloadScene), CanClose = true },
-        };
+        var table = new CSGameManager(game, around);
 
         foreach (var pile in game.Piles)
             if (pile != game.emptyDeck) AddSlot(pile, pile == game.deck ? "" : game.IsUpperSlot(pile) ? "A" : "K");
 
-        stage.Add(new RoundButton("trophy", numbers.Show, name: "Statistics")).At(66, 318);
         AddButton(stage, "restart", "New", 407, table.StartAgain);
         AddButton(stage, "hint", "Hint", 519, table.StartHintAnimation);
         AddButton(stage, "undo", "Undo", 631, table.ExecuteUndo);
         stage.Add(new Node("Counters").Sized(112, 234)).At(172, 575).Attach(table.Counters);
         stage.Add(new Node("Table").Fill()).Attach(table);
-        stage.Add(new Node("Statistics panel").Fill()).Attach(numbers);
-        stage.Add(new Node("Win").Fill()).Attach(table.gameWinPanel);
-        stage.Add(new Node("Game over").Fill()).Attach(table.gameOverPanel);
 
         void AddSlot(Pile pile, string takes) =>
             stage.Add(new Image("cards/slot", pile.Name)).Sized(112, 157).At(layout.PlaceOf(pile, 0)).Add(new Label(takes, 52, 800, Palette.Gold)).At(56, 78.5f).Faded(0.4f);

@@ -23,7 +23,10 @@ public sealed partial class Klondike
     static bool MovesWholeColumn(int place, Pile to) => place == 0 && to.Count == 0;
 
     /// <summary>The rest plays itself: all cards lie open in the columns, each in order.</summary>
-    public bool CanFinish => !IsGameWin && deck.Count == 0 && emptyDeck.Count == 0 && lower.All(static pile => pile.Hidden == 0 && IsAllTheNextLowerCardsInOrder(pile, 0));
+    public bool CanFinish => !IsGameWin && deck.Count == 0 && emptyDeck.Count == 0 && IsAllTheLowerSlotCardsAreRevealed && IsAllLowerSlotCardsInOrder;
+
+    public bool IsAllTheLowerSlotCardsAreRevealed => Array.TrueForAll(lower, static pile => pile.Hidden == 0);
+    public bool IsAllLowerSlotCardsInOrder => Array.TrueForAll(lower, static pile => IsAllTheNextLowerCardsInOrder(pile, 0));
 
     /// <summary>Sends the next card of a solved game up; the foundations take turns.</summary>
     public bool AutoTakeGCACardsOneByOne()

@@ -12,6 +12,16 @@ public sealed partial class Klondike
     /// <summary>The score that is shown.</summary>
     public int GetScoreValue => scoreValue + 10 * GetAllUpperSlotChildCount;
 
+    void IncMoveOnly() => moveValue++;
+    void Inc5Score() => scoreValue += 5;
+    void Dec5Score() => scoreValue -= 5;
+
+    void IncMove()
+    {
+        moveValue++;
+        scoreValue = Math.Max(0, scoreValue - 1);
+    }
+
     /// <summary>Sends a tapped card to the first pile that takes it, if it lies on top.</summary>
     public bool Tap(Pile pile, int place)
     {
@@ -21,19 +31,21 @@ public sealed partial class Klondike
         Record(pile, place, target);
         Move(pile, place, target);
         // A card from the waste is no move of its own: its draw was.
-        if (pile != emptyDeck) moveValue++;
-        if (IsLowerSlot(pile)) scoreValue += 5;
-        else if (IsLowerSlot(target)) scoreValue += pile == emptyDeck ? 5 : 10;
+        if (pile != emptyDeck) IncMoveOnly();
+        if (IsLowerSlot(pile) || IsLowerSlot(target)) Inc5Score();
+        if (IsUpperSlot(pile)) Inc5Score();   // a card that comes down counts twice
         FollowUp();
         return true;
     }
 
     /// <summary>Foundations first; from a foundation only down to a column.</summary>
-    Pile? FirstTaker(Pile pile)
-    {
-        var card = pile.Top!;
-        return (IsUpperSlot(pile) ? null : Array.Find(upper, other => FitsUpper(other, card))) ?? Array.Find(lower, other => other != pile && FitsLower(other, card));
-    }
+    Pile? FirstTaker(Pile pile) => (IsUpperSlot(pile) ? null : GetGTMOCUpperSlotIfMatched(pile)) ?? GetGTMOCLowerSlotIfMatched(pile);
+
+    /// <summary>The first foundation that takes the top card of a pile.</summary>
+    public Pile? GetGTMOCUpperSlotIfMatched(Pile pile) => pile.Top is { } card ? Array.Find(upper, other => FitsUpper(other, card)) : null;
+
+    /// <summary>The first column that does.</summary>
+    public Pile? GetGTMOCLowerSlotIfMatched(Pile pile) => pile.Top is { } card ? Array.Find(lower, other => other != pile && FitsLower(other, card)) : null;
 
     /// <summary>Lays a card, with all that lie on it, where the player has let it go.</summary>
     public bool Drop(Pile from, int place, Pile to)
@@ -41,8 +53,8 @@ public sealed partial class Klondike
         if (!CanDrop(from, place, to)) return false;
         BeginChange();
         // Cards that come to the same place in the column as they had before bring nothing.
-        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count) scoreValue += 5;
-        moveValue++;
+        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count) Inc5Score();
+        IncMoveOnly();
         Record(from, place, to);
         Move(from, place, to);
         FollowUp();
@@ -54,9 +66,9 @@ public sealed partial class Klondike
     {
         if (deck.Count == 0) return false;
         BeginChange();
-        undoStack.Push(new(PLAYER_EVENTS_TYPE.D2E, -1, -1, deck.Count - 1, emptyDeck.Count));
+        PushPlayerEvent(new(PLAYER_EVENTS_TYPE.D2E, -1, -1, deck.Count - 1, emptyDeck.Count));
         Move(deck, deck.Count - 1, emptyDeck);
-        moveValue++;
+        IncMoveOnly();
         FollowUp();
         return true;
     }
@@ -67,8 +79,8 @@ public sealed partial class Klondike
         if (deck.Count > 0 || emptyDeck.Count == 0) return false;
         BeginChange();
         emptyDeck.TurnOnto(deck);
-        undoStack.Push(new(PLAYER_EVENTS_TYPE.E2D, -1, -1, 0, deck.Count - 1));
-        moveValue++;
+        PushPlayerEvent(new(PLAYER_EVENTS_TYPE.E2D, -1, -1, 0, deck.Count - 1));
+        IncMoveOnly();
         return true;
     }
 }

@@ -10,11 +10,13 @@ public sealed partial class Klondike
 
     public bool CanUndo => undoStack.Count > 0;
 
+    void PushPlayerEvent(PlayerEvent change) => undoStack.Push(change);
+
     void Record(Pile from, int place, Pile to, bool doAnotherStep = false)
     {
         bool up = IsUpperSlot(to);
         var type = from == emptyDeck ? up ? E2U : E2L : IsUpperSlot(from) ? up ? U2U : U2L : up ? L2U : L2L;
-        undoStack.Push(new(type, from.Number, to.Number, place, to.Count, doAnotherStep));
+        PushPlayerEvent(new(type, from.Number, to.Number, place, to.Count, doAnotherStep));
     }
 
     /// <summary>Takes back the last move with all that followed from it; each step counts a move and costs a point.</summary>
@@ -26,10 +28,9 @@ public sealed partial class Klondike
         do
         {
             last = undoStack.Pop();
-            moveValue++;
-            scoreValue = Math.Max(0, scoreValue - 1);
+            IncMove();
             StartUndo(last);
-            if (last.type is E2L or L2L) scoreValue -= 5;
+            if (last.type is E2L or L2L) Dec5Score();
         }
         while (CanUndo && (last.doAnotherStep || last.type == FLIP2L));
         return true;

@@ -99,7 +99,7 @@ public sealed partial class Klondike
             if (top < 0 || pile.IsOpen(top)) continue;
             pile.Hidden = top;
             LastChanged.TryAdd(pile.Top!, step);
-            if (pushUndoEvent) undoStack.Push(new(PLAYER_EVENTS_TYPE.FLIP2L, pile.Number, pile.Number, top, top));
+            if (pushUndoEvent) PushPlayerEvent(new(PLAYER_EVENTS_TYPE.FLIP2L, pile.Number, pile.Number, top, top));
         }
     }
 

@@ -19,13 +19,17 @@ public sealed class CSGameManager : Component
 
     readonly KlondikeLayout layout;
     readonly HintManager hints;
+    readonly SettingsManager statistics;
+    readonly MessageManager messages;
+    readonly SoundManager sounds;
     readonly Particles sparks = new();
     readonly Button deckBg = new("Turn over");
     bool isWon, isLost;
 
-    public CSGameManager(Klondike game)
+    public CSGameManager(Klondike game, Surroundings around)
     {
         this.game = game;
+        (statistics, messages, sounds) = around;
         layout = new(game);
         hints = new(game, layout);
         cards = new(game.Piles, layout)
@@ -52,9 +56,6 @@ public sealed class CSGameManager : Component
     public UIManager Counters { get; }
     /// <summary>Plays the rest of a solved game.</summary>
     public PushButton autoCompleteBtn { get; }
-    public required SettingsManager Statistics { get; init; }
-    public required ResultPanel gameWinPanel { get; init; }
-    public required ResultPanel gameOverPanel { get; init; }
 
     protected override void Awake()
     {
@@ -73,7 +74,7 @@ public sealed class CSGameManager : Component
     {
         World.Input.OneFingerOnly = true;
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
-        Statistics.GamePlayed();
+        statistics.GamePlayed();
         cards.LayCards();
         Run(InitGame());
     }
@@ -85,7 +86,7 @@ public sealed class CSGameManager : Component
         Arrange(nextDealt);
         for (int row = 0; row < 7; row++)
         {
-            PlaySingleCardPassSound();
+            sounds.PlaySingleCardPassSound();
             yield return Wait.Seconds(4 * nextDealt);
         }
         yield return Wait.Seconds(cardPassSpeed);
@@ -129,7 +130,7 @@ public sealed class CSGameManager : Component
     {
         if (!isPlayable || !game.ExecuteUndo()) return;
         hints.ResetHintAnimation();
-        PlaySingleCardPassSound();
+        sounds.PlaySingleCardPassSound();
         Arrange(0);
     }
 
@@ -138,7 +139,7 @@ public sealed class CSGameManager : Component
     {
         if (!changed) return;
         hints.ResetHintAnimation();
-        PlaySingleCardPassSound();
+        sounds.PlaySingleCardPassSound();
         Counters.StartClock();
         Arrange(follow);
         Sparkle();
@@ -159,8 +160,6 @@ public sealed class CSGameManager : Component
             if (pile.Top is { } card && game.LastChanged.TryGetValue(card, out int step))
                 After(cardPassSpeed + follow * step, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
     }
-
-    static void PlaySingleCardPassSound() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEALONEBYONE);
 
     // ---- hints
 
@@ -188,7 +187,7 @@ public sealed class CSGameManager : Component
         {
             while (game.AutoTakeGCACardsOneByOne())
             {
-                PlaySingleCardPassSound();
+                sounds.PlaySingleCardPassSound();
                 Arrange(0);
                 Sparkle();
                 yield return Wait.Seconds(nextFinished);
@@ -204,15 +203,15 @@ public sealed class CSGameManager : Component
         if (isWon) return;
         isWon = true;
         Counters.StopClock();
-        float best = Statistics.GetPlayerData().leastTimeTaken, time = Counters.GetTime();
-        Statistics.GameWon(game.GetScoreValue, game.moveValue, time);
+        float best = statistics.GetPlayerData().leastTimeTaken, time = Counters.GetTime();
+        statistics.GameWon(game.GetScoreValue, game.moveValue, time);
         SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
         string text = $"BEST TIME: {(best > 0 ? UIManager.GetTimeString(best) : "-")}\nCURRENT TIME: {UIManager.GetTimeString(time)}";
         After(2 * cardPassSpeed + 0.2, () =>
         {
-            AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+            sounds.PlayGameWin();
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-            gameWinPanel.Show(game.GetScoreValue, time, game.moveValue, text, won: true);
+            messages.gameWinPanel.Show(game.GetScoreValue, time, game.moveValue, text, won: true);
         });
     }
 
@@ -224,11 +223,11 @@ public sealed class CSGameManager : Component
         if (!isLost)
         {
             isLost = true;
-            Statistics.GameLost(game.GetScoreValue);
+            statistics.GameLost(game.GetScoreValue);
             SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
         }
-        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.LOSE_MATCH);
-        gameOverPanel.Show(game.GetScoreValue, Counters.GetTime(), game.moveValue, "No more moves!", won: false);
+        sounds.PlayGameLose();
+        messages.gameOverPanel.Show(game.GetScoreValue, Counters.GetTime(), game.moveValue, "No more moves!", won: false);
     }
 
     /// <summary>A new game; one that has begun asks first.</summary>

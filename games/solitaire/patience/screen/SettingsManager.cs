@@ -27,7 +27,7 @@ public sealed class SettingsManager
     public void GameWon(int score, int moves, float seconds)
     {
         data.gameWon++;
-        data.highScore = Math.Max(data.highScore, score);
+        HighScore(score);
         data.lowestMovesTaken = data.lowestMovesTaken == 0 ? moves : Math.Min(data.lowestMovesTaken, moves);
         data.leastTimeTaken = data.leastTimeTaken == 0 ? seconds : Math.Min(data.leastTimeTaken, seconds);
         SyncData();
@@ -36,9 +36,11 @@ public sealed class SettingsManager
     public void GameLost(int score)
     {
         data.gameLost++;
-        data.highScore = Math.Max(data.highScore, score);
+        HighScore(score);
         SyncData();
     }
+
+    void HighScore(int score) => data.highScore = Math.Max(data.highScore, score);
 
     /// <summary>Stores empty statistics; those in memory stay until the next game.</summary>
     public void ResetData() => PlayerSettings.Save(key, default(PLAYER_DATA));

@@ -22,7 +22,7 @@ public interface ITableLayout
 /// </summary>
 public sealed class CardTable : Node
 {
-    // A double click means the card that the first click has sent away.
+    // The second click of a double click means the card that the first one has sent away.
     const double doubleClick = 0.3;
     const float sameSpot = 16;
 
@@ -31,9 +31,9 @@ public sealed class CardTable : Node
     readonly Dictionary<ICard, TableCard> views = new(ReferenceEqualityComparer.Instance);
     readonly Node cards = new Node("Cards").Fill();
     readonly HeldRun hand = new();
-    readonly TakerFrame frame = new TakerFrame().Hidden();
+    readonly GoldFrame frame = new GoldFrame().Hidden();
     Pointer? press;
-    (Vector2 Place, double Time) sent = (default, double.NegativeInfinity);
+    (Pile From, Vector2 Place, double Time)? sent;
     (Pile Pile, int Place) heldFrom;
 
     public CardTable(IReadOnlyList<Pile> piles, ITableLayout layout) : base("Card table")
@@ -133,9 +133,14 @@ public sealed class CardTable : Node
     void Tap(ICard card)
     {
         var place = press?.Start ?? default;
-        if (World.RealNow - sent.Time < doubleClick && Vector2.Distance(place, sent.Place) < sameSpot) return;
         var (pile, at) = Find(card);
-        if (CardTapped(pile, at) && !pile.IsClosed) sent = (place, World.RealNow);
+        if (sent is { } last && World.RealNow - last.Time < doubleClick && Vector2.Distance(place, last.Place) < sameSpot)
+        {
+            // Quick clicks on a stock each mean the stock, though the drawn card may still fly under the mouse.
+            if (!last.From.IsClosed || last.From.Count == 0) return;
+            (pile, at) = (last.From, last.From.Count - 1);
+        }
+        if (CardTapped(pile, at)) sent = (pile, place, World.RealNow);
     }
 
     void Lift(ICard card, Pointer pointer)

@@ -58,8 +58,8 @@ public sealed class HeldRun : Node
     }
 }
 
-/// <summary>The gold frame round a pile that would take the held cards.</summary>
-public sealed class TakerFrame() : Surface("Taker")
+/// <summary>The frame round a pile that would take the held cards, and round cards that a hint moves.</summary>
+public sealed class GoldFrame() : Surface("Frame")
 {
     protected override void Paint(SKCanvas canvas, float width, float height)
     {

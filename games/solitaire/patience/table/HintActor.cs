@@ -11,7 +11,7 @@ public sealed class HintActor : Node
 
     Tween? way;
 
-    public HintActor() : base("Hint")
+    public HintActor() : base("Ghosts")
     {
         Layer = 2;
         TakesInput = false;
@@ -24,6 +24,8 @@ public sealed class HintActor : Node
         Hide();
         Active = true;
         Size = CardBuilder.instance!.CardSize;
+        float more = Math.Max(0, cards.Count - 1) * step;
+        Add(new GoldFrame()).Sized(Width, Height + more).At(Size / 2 + new Vector2(0, more / 2));
         for (int i = 0; i < cards.Count; i++) Build(cards[i], i * step);
         if (cards.Count == 0) Build(new Ghost(), 0).Flip(0);
         Play(from, to);
@@ -51,7 +53,6 @@ public sealed class HintActor : Node
     {
         var ghost = CardBuilder.instance!.BuildCard(card, this);
         ghost.Position = Size / 2 + new Vector2(0, down);
-        ghost.Glow = "hint";
         return ghost;
     }
 
