@@ -63,6 +63,7 @@ public static class Games
         TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
         callBreak,
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
+        SpadesRecord.Record(Id(Number.Spades)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

@@ -25,16 +25,18 @@ public class Panel : Surface
 /// <summary>A plum plate for names, counters and short notices on felt or art.</summary>
 public class Plate : Surface
 {
-    public float Radius { get; set; } = 18;
+    public float Radius { get; set { field = value; look = null; } } = 18;
+    public Tone Tone { get; set { field = value; look = null; } } = Palette.Plate;
 
-    protected override string Look => ((int)Radius).ToString();
+    string? look;
+    protected override string Look => look ??= $"{Radius:0} {Tone.Light}";
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
         var box = Box(0, 0, width, height);
         float radius = Math.Min(Radius, height / 2);
         canvas.Shadow(Box(3, 0, width - 6, height), radius, 6, 5, 0.4f);
-        canvas.Fill(box, radius, [Palette.Plate.Light, Palette.Plate.Main]);
+        canvas.Fill(box, radius, [Tone.Light, Tone.Main]);
         canvas.Rim(box, radius, 2, [Palette.Of(0xFFE3C0).Fade(0.5f), Palette.Of(0xFFE3C0).Fade(0.14f)]);
     }
 }

@@ -92,7 +92,13 @@ class TrickTable
     public string State => string.Join(" | ", Seats.Select(seat => $"{seat.winCount}/{seat.Call} {Text(seat.distributedCards)}"))
         + $" | {Text(Deal.m_Round.currentRoundData.CardsInOrder)} | {Deal.m_Round.currentPlayerIndex}";
 
-    /// <summary>"S A 5 2, H K" and the like.</summary>
+    /// <summary>Cards from "S A 5 2, H K" and the like.</summary>
+    public static List<ICard> Cards<TCard>(string text) where TCard : ICard, new() =>
+        [.. from suit in text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            from value in suit[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            select (ICard)new TCard { CardType = (CardType)"CDHS".IndexOf(suit[0]), Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
+
+    /// <summary>The same text from cards.</summary>
     public static string Text(IEnumerable<ICard> cards) =>
         string.Join(", ", cards.GroupBy(card => card.CardType).OrderByDescending(suit => suit.Key).Select(suit => "CDHS"[(int)suit.Key] + " " +
             string.Join(" ", suit.OrderByDescending(card => card.Value).Select(card => card.Value switch { 14 => "A", 13 => "K", 12 => "Q", 11 => "J", var v => v.ToString() }))));

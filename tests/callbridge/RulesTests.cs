@@ -4,20 +4,9 @@ using FENNIK_KIT;
 using global::CallBridge;
 using Zolo.TrickGames;
 
-sealed class Card : ICard
-{
-    public CardType CardType { get; set; }
-    public int Value { get; set; }
-}
-
 public class RulesTests
 {
-    /// <summary>"S A 5 2, H K" and the like.</summary>
-    static List<ICard> Cards(string text) =>
-        [.. from suit in text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            from value in suit[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            select (ICard)new Card { CardType = (CardType)"CDHS".IndexOf(suit[0]), Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
-
+    static List<ICard> Cards(string text) => Zolo.Tests.TrickTable.Cards<CallBridgeCard>(text);
     static string Text(IEnumerable<ICard> cards) => Zolo.Tests.TrickTable.Text(cards);
 
     [Fact]
@@ -68,7 +57,7 @@ public class RulesTests
             int deal = 0;
             for (; totals.Max() < CallBridgeRules.THRESHOLD_SCORE && deal < 60; deal++)
             {
-                var pack = tricks.Pack<Card>().ToArray();
+                var pack = tricks.Pack<CallBridgeCard>().ToArray();
                 random.Shuffle(pack);
                 var hands = tricks.Deal([.. pack]).Select(hand => HandOrder.Sorted(hand)).ToArray();
                 int[] calls = [.. hands.Select(hand => deal == 0 ? 0 : CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(hand, random), random))], won = new int[4];

@@ -11,7 +11,8 @@ using ZoloKit.UI;
 /// <param name="seats">how many scores there are</param>
 public class BasicFinalScoreBoard(int seats = 4) : Component
 {
-    const float width = 620, line = 62;
+    protected const float FirstRow = 56, RowHeight = 62;
+    const float width = 620;
 
     readonly SunRays glow = new();
     readonly Label title = Texts.Big("You win!", 60);
@@ -36,25 +37,29 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        var window = Node.Add(new Node("Window")).Sized(width, 312 + seats * line).Anchored(0.5f, 0.5f);
+        var window = Node.Add(new Node("Window")).Sized(width, 312 + seats * RowHeight).Anchored(0.5f, 0.5f);
         window.Add(glow).At(width / 2, 60);
         window.Add(title).At(width / 2, 60);
-        var panel = window.Add(new Panel()).Sized(width, 182 + seats * line).At(width / 2, 221 + seats * line / 2);
+        var panel = window.Add(new Panel()).Sized(width, 182 + seats * RowHeight).At(width / 2, 221 + seats * RowHeight / 2);
+        AddBehindScores(panel);
         for (int seat = 0; seat < seats; seat++)
         {
-            float y = 56 + seat * line;
+            float y = FirstRow + seat * RowHeight;
             panel.Add(crowns[seat]).Sized(48, 36).At(72, y).Hidden();
             (names[seat].Fits, names[seat].Align) = (true, Align.Left);
             panel.Add(names[seat]).Sized(300, 36).At(262, y);
             (scores[seat].Fits, scores[seat].Align) = (true, Align.Right);
             panel.Add(scores[seat]).Sized(150, 40).At(width - 127, y);
         }
-        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 110 + seats * line);
-        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 110 + seats * line);
+        panel.Add(new PushButton("Menu", Palette.Amethyst, LoadMainMenu, "home", 250)).At(width / 2 - 140, 110 + seats * RowHeight);
+        panel.Add(new PushButton("Play again", Palette.Marigold, LoadCurrentGameScene, null, 250)).At(width / 2 + 140, 110 + seats * RowHeight);
         Node.Add(confetti);
         motion = new PanelMotion(Node, window);
         Node.Active = false;
     }
+
+    /// <summary>What a game shows behind the lines; their middles are <see cref="RowHeight"/> apart.</summary>
+    protected virtual void AddBehindScores(Node panel) { }
 
     /// <summary>Names beside the scores; of four the player's, top, left, right.</summary>
     public void SetNames(params ReadOnlySpan<string> _names)

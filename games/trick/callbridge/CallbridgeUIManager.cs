@@ -8,11 +8,9 @@ public sealed class CallbridgeUIManager : TrickUIManager
 {
     public const string MY_TAG_NAME = "callbridge_ui_manager";
 
-    const float signSize = 40;
-
     static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full");
 
-    readonly Dictionary<int, Image> signs = [];
+    readonly FaceSigns signs = new(new(0.36f, 0.36f), size: 40);
 
     /// <summary>Tells the rules in one line until the player has played a card.</summary>
     public BasicMessageBox? messageBox { get; set; }
@@ -37,25 +35,7 @@ public sealed class CallbridgeUIManager : TrickUIManager
     {
         base.ShowAllBidInUI();
         foreach (var player in Players)
-        {
-            var sign = SignOf(player.indexInPlayerPool);
-            var state = CallBridgeRules.StateOf(player.Call, player.winCount);
-            sign.Active = state != BidState.Open;
-            var art = state == BidState.Full ? full : made;
-            if (sign.Art != art) sign.PopIn();
-            sign.Art = art;
-        }
-    }
-
-    /// <summary>On the ring of the face.</summary>
-    Image SignOf(int seat)
-    {
-        if (signs.TryGetValue(seat, out var sign)) return sign;
-        var face = View(seat).AvatarImage!;
-        sign = signs[seat] = face.Parent!.Add(new Image(made)).Sized(signSize, signSize);
-        sign.TakesInput = false;
-        sign.Position = face.Position + face.Size * 0.36f;
-        return sign;
+            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call, player.winCount) switch { BidState.Made => made, BidState.Full => full, _ => null });
     }
 
     public void ShowMsgBox(bool on)

@@ -23,11 +23,7 @@ public static class CallBridgeRules
     /// <summary>Suits are followed; who cannot must trump a trick that nobody has trumped yet. Spades are not led before they are broken.</summary>
     public static List<ICard> LegalCards(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone)
     {
-        if (trick.Count == 0)
-        {
-            var others = hand.Where(static card => card.CardType != CardType.SPADE).ToList();
-            return Tricks.IsBroken(gone) || others.Count == 0 ? [.. hand] : others;
-        }
+        if (trick.Count == 0) return Tricks.Leads(hand, gone);
         var legal = hand.OfSuit(trick[0].CardType);
         if (legal.Count == 0 && !trick.Any(static card => card.CardType == CardType.SPADE)) legal = hand.OfSuit(CardType.SPADE);
         return legal.Count > 0 ? legal : [.. hand];

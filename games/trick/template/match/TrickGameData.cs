@@ -22,5 +22,8 @@ public abstract class TrickGameDataController<TData, TCard> : GameDataController
 {
     public override IGameData PrepareData() => new TData();
 
-    public override RecordCatalog Records() => base.Records().Add<TData>(typeof(TData).FullName!, typeof(TData).Namespace!).Add<TCard>(typeof(TCard).FullName!, typeof(TCard).Namespace!);
+    public override RecordCatalog Records() => base.Records().Add<TData>(typeof(TData).FullName!, Library).Add<TCard>(typeof(TCard).FullName!, Library);
+
+    /// <summary>What files name beside the classes: the namespace, or the record itself in games without one.</summary>
+    static string Library => typeof(TData).Namespace ?? typeof(TData).Name;
 }

@@ -113,4 +113,8 @@ public record TrickRules(CardType Trump)
     /// <summary>Whether <see cref="BrokenSuit"/> may be led.</summary>
     /// <param name="gone">all cards of the deal's finished tricks</param>
     public bool IsBroken(IEnumerable<ICard> gone) => BrokenSuit == CardType.NONE || gone.Any(card => card.CardType == BrokenSuit);
+
+    /// <summary>The cards that may open a trick. <see cref="BrokenSuit"/> waits, unless the hand holds nothing else.</summary>
+    public List<ICard> Leads(IReadOnlyList<ICard> hand, IEnumerable<ICard> gone) =>
+        !IsBroken(gone) && hand.Where(card => card.CardType != BrokenSuit).ToList() is { Count: > 0 } others ? others : [.. hand];
 }
