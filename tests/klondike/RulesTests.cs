@@ -197,13 +197,13 @@ public sealed class RulesTests
         var game = Laid(("Lower1", Run(0)), ("Lower2", Run(1)), ("Lower4", Run(2)), ("Lower7", Run(3)));
         Assert.Equal(52, game.LowerSlots.SelectMany(static pile => pile.Cards).Select(static card => (card.CardType, card.Value)).Distinct().Count());
         Assert.True(game.CanFinish);
-        int steps = 0;
-        while (game.AutoTakeGCACardsOneByOne()) steps++;
-        Assert.Equal((52, true, false), (steps, game.IsGameWin, game.CanFinish));
+        Assert.True(game.AutoTakeGCACards());
+        Assert.Equal((true, false), (game.IsGameWin, game.CanFinish));
+        Assert.Equal(Enumerable.Range(0, 52), game.LastChanged.Values.Order());
 
         var open = Laid(("Lower1", "S3 H2"), ("EmptyDeck", "C9"));
         Assert.False(open.CanFinish);
-        Assert.False(open.AutoTakeGCACardsOneByOne());
+        Assert.False(open.AutoTakeGCACards());
     }
 
     [Fact]

@@ -70,7 +70,14 @@ public sealed class TableTests : IDisposable
                 table.Drag(PlaceOf(move.From, move.Place), to + new Vector2(10, -60));
             }
             else if (Game.deck.Count > 0) Press(PlaceOf(Game.deck, Game.deck.Count - 1), 0.3);
-            else table.Tap("Turn over", 0.3);
+            else
+            {
+                table.Tap("Turn over", 0.5);
+                AssertAllAtHome();
+                table.Tap("Undo", 0.5);
+                AssertAllAtHome();
+                table.Tap("Turn over", 0.5);
+            }
         }
         AssertAllAtHome();
         int moves = Game.moveValue;

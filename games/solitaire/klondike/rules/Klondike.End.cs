@@ -28,10 +28,18 @@ public sealed partial class Klondike
     public bool IsAllTheLowerSlotCardsAreRevealed => Array.TrueForAll(lower, static pile => pile.Hidden == 0);
     public bool IsAllLowerSlotCardsInOrder => Array.TrueForAll(lower, static pile => IsAllTheNextLowerCardsInOrder(pile, 0));
 
-    /// <summary>Sends the next card of a solved game up; the foundations take turns.</summary>
-    public bool AutoTakeGCACardsOneByOne()
+    /// <summary>Plays a solved game to its end; each card follows from the one before.</summary>
+    public bool AutoTakeGCACards()
     {
+        if (!CanFinish) return false;
         BeginChange();
+        while (AutoTakeGCACardsOneByOne()) step++;
+        return true;
+    }
+
+    /// <summary>Sends the next card up; the foundations take turns.</summary>
+    bool AutoTakeGCACardsOneByOne()
+    {
         for (int tries = 0; tries < upper.Length; tries++)
         {
             var target = upper[currentGameCompleteTakeOutSlot++ % upper.Length];

@@ -31,7 +31,15 @@ public sealed partial class Klondike
     public IReadOnlyList<Pile> LowerSlots => lower;
     public IReadOnlyList<Pile> Piles { get; }
 
-    public int GetAllUpperSlotChildCount => upper.Sum(static pile => pile.Count);
+    public int GetAllUpperSlotChildCount
+    {
+        get
+        {
+            int count = 0;   // asked in every frame
+            foreach (var pile in upper) count += pile.Count;
+            return count;
+        }
+    }
 
     /// <summary>The cards of the last change: 0 moved with the player's move, higher ones followed by themselves.</summary>
     public Dictionary<ICard, int> LastChanged { get; } = new(ReferenceEqualityComparer.Instance);

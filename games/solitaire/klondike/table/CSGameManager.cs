@@ -24,7 +24,7 @@ public sealed class CSGameManager : Component
     readonly SoundManager sounds;
     readonly Particles sparks = new();
     readonly Button deckBg = new("Turn over");
-    bool isWon, isLost;
+    bool isLost;
 
     public CSGameManager(Klondike game, Surroundings around)
     {
@@ -142,7 +142,7 @@ public sealed class CSGameManager : Component
         sounds.PlaySingleCardPassSound();
         Counters.StartClock();
         Arrange(follow);
-        Sparkle();
+        Sparkle(follow);
         if (game.IsGameWin) UpdateGameWin();
     }
 
@@ -154,11 +154,12 @@ public sealed class CSGameManager : Component
         autoCompleteBtn.Active = isPlayable && game.CanFinish;
     }
 
-    void Sparkle()
+    void Sparkle(double next)
     {
         foreach (var pile in game.UpperSlots)
-            if (pile.Top is { } card && game.LastChanged.TryGetValue(card, out int step))
-                After(cardPassSpeed + follow * step, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
+            foreach (var card in pile.Cards)
+                if (game.LastChanged.TryGetValue(card, out int step))
+                    After(cardPassSpeed + next * step, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
     }
 
     // ---- hints
@@ -176,38 +177,27 @@ public sealed class CSGameManager : Component
 
     void AutoCompleteButtonPress()
     {
-        if (!isPlayable || !game.CanFinish) return;
-        isPlayable = false;
-        autoCompleteBtn.Active = false;
+        if (!isPlayable || !game.AutoTakeGCACards()) return;
         hints.ResetHintAnimation();
         Counters.StartClock();
-        Run(Steps());
-
-        IEnumerator<Wait> Steps()
-        {
-            while (game.AutoTakeGCACardsOneByOne())
-            {
-                sounds.PlaySingleCardPassSound();
-                Arrange(0);
-                Sparkle();
-                yield return Wait.Seconds(nextFinished);
-            }
-            UpdateGameWin();
-        }
+        Arrange(nextFinished);
+        Sparkle(nextFinished);
+        int count = game.LastChanged.Count;
+        for (int i = 0; i < count; i++) After(i * nextFinished, sounds.PlaySingleCardPassSound);
+        UpdateGameWin(count * nextFinished);
     }
 
-    /// <summary>Booked before anything is shown, and once.</summary>
-    void UpdateGameWin()
+    /// <summary>Booked before anything is shown; nothing can be played afterwards, so it happens once.</summary>
+    /// <param name="flight">seconds until the last card leaves</param>
+    void UpdateGameWin(double flight = 0)
     {
         isPlayable = false;
-        if (isWon) return;
-        isWon = true;
         Counters.StopClock();
         float best = statistics.GetPlayerData().leastTimeTaken, time = Counters.GetTime();
         statistics.GameWon(game.GetScoreValue, game.moveValue, time);
         SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
         string text = $"BEST TIME: {(best > 0 ? UIManager.GetTimeString(best) : "-")}\nCURRENT TIME: {UIManager.GetTimeString(time)}";
-        After(2 * cardPassSpeed + 0.2, () =>
+        After(flight + 2 * cardPassSpeed, () =>
         {
             sounds.PlayGameWin();
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);

@@ -20,7 +20,7 @@ public sealed class UIManager(Func<(int Score, int Moves)> values) : Component
     {
         Counter[] all = [score, time, move];
         for (int i = 0; i < all.Length; i++) Node.Add(all[i]).At(56, 35 + i * 82);
-        Show(0, 0);
+        UpdateClock();
     }
 
     /// <summary>Goes on from where it was stopped.</summary>

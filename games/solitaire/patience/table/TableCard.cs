@@ -20,10 +20,12 @@ public sealed class TableCard : CardVisual
     /// <param name="wait">seconds before it leaves</param>
     public void GoHome(Vector2 home, bool faceUp, double seconds, double wait, Action landed)
     {
-        if (home != Home || IsAway && flight is null)
+        bool isMoved = home != Home || IsAway && flight is null, wasCovered = !Active;
+        if (isMoved || faceUp != isFaceUp) Active = true;   // else its turn would not begin
+        if (isMoved)
         {
             (Home, IsAway) = (home, true);
-            HasShadow = wait <= 0;   // one of many that still lie together
+            HasShadow = wait <= 0 || !wasCovered;   // a covered one waits among many on one spot
             flight?.Stop();
             flight = this.MoveTo(home, seconds).Ease(Ease.OutCubic).After(wait).OnStart(Leave).Then(() =>
             {
