@@ -64,6 +64,7 @@ public static class Games
         callBreak,
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),
+        SevensRecord.Record(Id(Number.Sevens)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

@@ -262,11 +262,14 @@ public class CardPool : Component
         PlayCards(cards, null);
     }
 
+    /// <summary>Which played cards grow when this seat has won.</summary>
+    protected virtual IEnumerable<CardVisual> Popping => playedCardVisual;
+
     /// <summary>The winning card grows for a moment.</summary>
     public void PopPlayedCard(Action? callback, float duration, float delay)
     {
         var pop = new Sequence(Node);
-        foreach (var view in playedCardVisual)
+        foreach (var view in Popping)
         {
             view.ToFront();
             var size = view.Scale;

@@ -10,6 +10,9 @@ public class TableDialogs : Component
     /// <summary>The page of rules; without one the settings offer none.</summary>
     public RulesPanel? Rules { get; set; }
 
+    protected virtual string ResumeQuestion => "Resume Last Game ?";
+    protected virtual string ResumeHeading => "Confirm";
+
     /// <summary>Asks whether to go on with the saved match. Until that is answered there is nothing to play, so a closed question comes back.</summary>
     public virtual void ResumeWindow(Action<bool> answer)
     {
@@ -21,7 +24,7 @@ public class TableDialogs : Component
             while (!answered && ConfirmationPanel.instance is { } panel)
             {
                 // The dialog gives its second answer the place of the safe one, and that keeps the match.
-                panel.ShowConfirmationPanel("Resume Last Game ?", () => Answer(false), () => Answer(true), "New Game", "Resume", "Confirm");
+                panel.ShowConfirmationPanel(ResumeQuestion, () => Answer(false), () => Answer(true), "New Game", "Resume", ResumeHeading);
                 yield return Wait.Until(() => answered || !panel.IsOpen);
             }
             if (!answered) Answer(true);

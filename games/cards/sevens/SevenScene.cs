@@ -1,0 +1,59 @@
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The table of Sevens: the others in a row above it, the four rows of cards large on the cloth.</summary>
+public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
+{
+    readonly SevenBoard board = new();
+
+    public override IEnumerable<string> Art => [.. base.Art, "sevens/*"];
+
+    protected override TableScreen MakeInterface() => new SevenUIManager { Board = board };
+
+    // The others stand as they sit, the left one first; their cards leave from beside the face.
+    protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
+        [new(new(196, 920), new(360, 596)), new(new(530, 164), new(595, 164)), new(new(304, 164), new(369, 164)), new(new(78, 164), new(143, 164))];
+
+    protected override System.Numerics.Vector2 Middle => new(360, 596);
+
+    protected override float PlayedScale => SevenBoard.CardWidth / CardWidth;
+
+    protected override void AddCloth(Stage stage)
+    {
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 86, HasLines = false }).Sized(664, 720).At(360, 596);
+        stage.Add(board).At(360, 571.6f);
+    }
+
+    protected override Node AddTurnIndicator(Stage stage)
+    {
+        var indicator = stage.Add(new Node("Turn indicator").Fill());
+        indicator.Add(new TurnRing(132) { Filled = 1 }).At(Places[0].Face);
+        return indicator;
+    }
+
+    protected override TableHand MakeHand(int seat) => new SevenCardPool { Board = board };
+
+    protected override CardPool AddHand(Node hands, int seat)
+    {
+        var pool = base.AddHand(hands, seat);
+        if (seat > 0) pool.CardScaling = 0.16f;
+        return pool;
+    }
+
+    protected override Node MakeSeat(int seat) => seat == 0 ? PlaceOwn(new SevenOwnSeat()) : new SevenSeat();
+
+    /// <summary>Nobody talks here, and the totals are in sight all the time.</summary>
+    protected override void AddSideButtons(Stage stage, TableScreen screen) { }
+
+    protected override void AddPanels(Stage stage, TableScreen screen) =>
+        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 220)).At(360, 1016).Hidden();
+
+    protected override void AddRules(Node table)
+    {
+        var deal = table.Attach(new SevenGame { m_Round = table.Attach(new SevenRound()) });
+        var match = table.Attach(new SevenGameController { m_Game = deal, gameDataController = table.Attach(new SevenGameDataController()), m_saveFilename = "sevens" });
+        table.Attach(new GameManager { m_Deck = table.Attach(new SevenDeck()), m_PlayerPool = table.Attach(new SevenPlayerPool { cardPools = CardPools }), m_GameController = match });
+    }
+}
