@@ -87,7 +87,6 @@ public sealed class CardTable : Node
             {
                 var view = views[pile.Cards[place]];
                 if (view.Parent != cards) continue;   // in the hand
-                view.ToFront();
                 view.GoHome(layout.PlaceOf(pile, place), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
             }
         HideCovered();

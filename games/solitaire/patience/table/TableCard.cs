@@ -17,11 +17,13 @@ public sealed class TableCard : CardVisual
     /// <summary>On its way, or in the player's hand.</summary>
     public bool IsAway { get; private set; }
 
+    /// <summary>Called for the cards of a pile from the lowest up: each comes to lie on those before it.</summary>
     /// <param name="wait">seconds before it leaves</param>
     public void GoHome(Vector2 home, bool faceUp, double seconds, double wait, Action landed)
     {
         bool isMoved = home != Home || IsAway && flight is null, wasCovered = !Active;
         if (isMoved || faceUp != isFaceUp) Active = true;   // else its turn would not begin
+        if (!isMoved || wait <= 0) ToFront();   // who waits still lies among others
         if (isMoved)
         {
             (Home, IsAway) = (home, true);
@@ -62,6 +64,7 @@ public sealed class TableCard : CardVisual
     void Leave()
     {
         HasShadow = true;
+        ToFront();
         Layer = 1;
     }
 
