@@ -121,6 +121,8 @@ public sealed class TableTests : IDisposable
         if (how == "a question") input.Press(Key.Escape);
         if (how == "an advertisement" && AdManager.Instance!.LoadRewardedAd()) AdManager.Instance.ShowRewardedAd(null, null);
         table.World.Play(0.5);
+        Assert.Equal(how is "a question" or "an advertisement", table.Scene.Suspended);
+        Assert.Equal(how is "let go over nothing" or "a turned window", Manager.cards.IsHolding);   // the table keeps its shape in any window
         input.Up(0, away.X, away.Y);
         ConfirmationPanel.instance!.HideConfirmationPanel();
         table.World.Play(8);
