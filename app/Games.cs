@@ -65,6 +65,7 @@ public static class Games
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),
         SevensRecord.Record(Id(Number.Sevens)),
+        IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

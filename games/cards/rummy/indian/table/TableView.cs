@@ -1,0 +1,157 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Rummy;
+
+namespace IndianRummy;
+
+/// <summary>Cards on the felt: both piles, the turned joker, and what flies between them and the seats.</summary>
+public sealed class TableView : Node
+{
+    public const float PileWidth = 116;
+
+    const float scale = PileWidth / GroupedHand.CardWidth, flight = 0.3f;
+
+    static readonly Vector2 closedPlace = new(598, 259), openPlace = new(746, 259), jokerPlace = new(534, 259);
+
+    readonly Dictionary<ICard, CardVisual> openViews = new(ReferenceEqualityComparer.Instance);
+    readonly Node under = new("Joker"), closed = new("Closed pile"), open = new("Open pile"), flying = new("Flying cards");
+    readonly Image[] glows = new Image[2];
+
+    public TableView() : base("Table")
+    {
+        this.Fill();
+        Add(under).Fill();
+        for (int i = 0; i < 2; i++)
+            glows[i] = Add(new Image("cards/glow-playable", "Draw glow")).Sized(PileWidth * 1.2f, PileWidth * 1.4f * (320 / 280f)).At(i == 0 ? closedPlace : openPlace).Hidden();
+        Add(closed).Sized(PileWidth, PileWidth * 1.4f).At(closedPlace);
+        Add(open).Sized(PileWidth, PileWidth * 1.4f).At(openPlace);
+        Add(flying).Fill();
+        Add(new Pile(() => ClosedTapped?.Invoke())).Named("Draw closed").Sized(PileWidth, PileWidth * 1.4f).At(closedPlace);
+        Add(new Pile(() => OpenTapped?.Invoke())).Named("Draw open").Sized(PileWidth, PileWidth * 1.4f).At(openPlace);
+    }
+
+    /// <summary>A place to tap; the cards in it are only pictures.</summary>
+    sealed class Pile : Button
+    {
+        public Pile(Action tapped) => Clicked = tapped;
+    }
+
+    public Action? ClosedTapped { get; set; }
+    public Action? OpenTapped { get; set; }
+
+    public static bool IsOverOpenPile(Vector2 place) => Math.Abs(place.X - openPlace.X) < 90 && Math.Abs(place.Y - openPlace.Y) < 120;
+
+    /// <summary>Whether a card can be drawn now.</summary>
+    public bool IsGlowing => glows[0].Active;
+
+    /// <summary>Both piles shine while the player may draw.</summary>
+    public void CardGlowActive(bool active)
+    {
+        foreach (var glow in glows) glow.Active = active;
+    }
+
+    // ---- the closed pile
+
+    public void ShowClosed(int cards)
+    {
+        int shown = Math.Min(4, (cards + 11) / 12);
+        while (closed.Children.Count < shown) closed.Add(new Image(CardBuilder.instance!.cardBackImage)).Sized(PileWidth, PileWidth * 1.4f);
+        for (int i = 0; i < closed.Children.Count; i++)
+        {
+            closed.Children[i].Active = i < shown;
+            closed.Children[i].At(PileWidth / 2, PileWidth * 0.7f + 3 * (shown - 1 - i));
+        }
+    }
+
+    /// <summary>The bottom card slides out, is turned, and stays there.</summary>
+    public IEnumerator<Wait> MakeJokerCard(IndianRummyCard card)
+    {
+        var view = Build(card, under, closedPlace, isOpen: false);
+        view.MoveTo(jokerPlace - new Vector2(60, 0), 0.2).Ease(Ease.OutCubic);
+        yield return Wait.Seconds(0.35);
+        view.Flip(0.2f);
+        yield return Wait.Seconds(0.3);
+        ShowWild(view, card);
+        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
+        view.Punch(0.2f, 0.4, 1);
+        yield return Wait.Seconds(0.6);
+        view.MoveTo(jokerPlace, 0.3).Ease(Ease.OutCubic);
+        yield return Wait.Seconds(0.35);
+    }
+
+    /// <summary>Everybody else's cards, as far as others see them: a few backs beside the face.</summary>
+    public void ShowFan(Vector2 seat)
+    {
+        if (seat.Y < 150) return;   // no room between face and piles
+        float inward = Math.Sign(640 - seat.X);
+        for (int i = 0; i < 5; i++)
+        {
+            float t = i - 2;
+            var back = under.Add(new Image(CardBuilder.instance!.cardBackImage, "Fan")).Sized(50, 70).At(seat.X + inward * 136 + 18 * t, seat.Y + 14 + 3 * t * t).Turned(8 * t);
+            back.PopIn();
+        }
+    }
+
+    // ---- views
+
+    static void ShowWild(CardVisual view, IndianRummyCard card) => ((RummyCardView)view).IsWild = card.jokerCard && !card.IsPrintedJoker;
+
+    public void ShowWild(IndianRummyCard card)
+    {
+        if (openViews.TryGetValue(card, out var view)) ShowWild(view, card);
+    }
+
+    static CardVisual Build(IndianRummyCard card, Node parent, Vector2 place, bool isOpen)
+    {
+        var view = CardBuilder.instance!.BuildCard(card, parent);
+        ShowWild(view, card);
+        if (!isOpen) view.Flip(0);
+        view.Scale = new(scale);
+        view.CanvasPosition = place;
+        return view;
+    }
+
+    /// <summary>A card from the top of the closed pile, face down.</summary>
+    public CardVisual FromClosed(IndianRummyCard card) => Build(card, flying, closedPlace, isOpen: false);
+
+    /// <summary>The view of the card that has just been taken off the open pile.</summary>
+    public CardVisual FromOpen(IndianRummyCard card)
+    {
+        openViews.Remove(card, out var view);
+        view!.MoveUnder(flying);
+        return view;
+    }
+
+    /// <summary>A card goes to a bot, who keeps it to itself.</summary>
+    public void GiveAway(CardVisual view, Vector2 seat, double delay = 0)
+    {
+        view.MoveOnCanvas(seat, flight).Ease(Ease.InOutQuad).After(delay);
+        view.ScaleTo(0.3f, flight).After(delay).Then(view.Destroy);
+    }
+
+    public CardVisual FromSeat(IndianRummyCard card, Vector2 seat)
+    {
+        var view = Build(card, flying, seat, isOpen: false);
+        view.Scale = new(0.3f);
+        return view;
+    }
+
+    /// <summary>A card becomes the top of the open pile; what that pile has lost goes with it.</summary>
+    public void ToOpen(IndianRummyCard card, CardVisual view, IndianRummyDeck deck)
+    {
+        openViews[card] = view;
+        view.MoveUnder(open);
+        view.ToFront();
+        if (view.Flipped) view.Flip(0.2f);
+        ShowWild(view, card);
+        view.MoveTo(open.Size / 2, flight).Ease(Ease.OutCubic);
+        view.ScaleTo(scale, flight);
+        view.TurnTo(0, flight);
+        foreach (var (gone, old) in openViews.Where(pair => !deck.openCardDeck.Contains((IndianRummyCard)pair.Key)).ToList())
+        {
+            openViews.Remove(gone);
+            old.Destroy();
+        }
+    }
+}
