@@ -5,7 +5,7 @@ using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Tests;
 
-/// <summary>A game opened from a lobby of the whole hub, and a finger that taps things by their name.</summary>
+/// <summary>A game opened from a lobby of the whole hub, and a finger that taps things by their name. Every game's tests use it.</summary>
 sealed class GameTable : IDisposable
 {
     sealed class EmptyLobby : Scene
@@ -13,21 +13,34 @@ sealed class GameTable : IDisposable
         protected override void Build(Stage stage) { }
     }
 
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-").FullName;
+    readonly TestFolder? folder;
 
     public readonly World World;
 
-    public GameTable(Game game, int seed = 1, AppTemplateType template = AppTemplateType.ZOLO_OLD)
+    /// <summary>What the log has called an error since this table was opened.</summary>
+    public readonly List<string> Errors = [];
+
+    /// <param name="folder">where an earlier table has left its files, as after a pulled plug; without one it finds none</param>
+    /// <param name="prepare">runs when the hub stands there and the game is still closed</param>
+    public GameTable(Game game, int seed = 1, AppTemplateType template = AppTemplateType.ZOLO_OLD, string? folder = null, Action? prepare = null)
     {
-        DataFolder.Path = folder;
+        if (folder is null) this.folder = new TestFolder();
+        else DataFolder.Path = folder;
         Log.Echo = false;
+        Log.Written += Hear;
         World = new World(seed);
         var lobby = new Lobby { Name = "Lobby", LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
         HubObjects.AddTo(World, new HubSettings { Template = template, ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
         WidgetObjects.AddTo(World);
         World.Play(0.1);
+        prepare?.Invoke();
         GameManager.Instance!.OpenGame(game);
         World.Play(2);
+    }
+
+    void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) Errors.Add(text);
     }
 
     /// <summary>The scene that is shown.</summary>
@@ -66,5 +79,9 @@ sealed class GameTable : IDisposable
     Node? Find(string text) => World.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
         .LastOrDefault(node => node.IsActive && (node.Name == text || node is Label label && label.Text == text));
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        folder?.Dispose();
+    }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using FENNIK_KIT;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
 using ZoloKit.GameManagementSystem;
@@ -15,22 +14,8 @@ class TrickTable
 {
     readonly World world;
 
-    public TrickTable(int seed, Func<Scene> table)
-    {
-        world = new World(seed);
-        var lobby = new Lobby { LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
-        var game = new ZoloKit.GameManagementSystem.Game { Id = "2", GameScenes = [new SceneReference("trick_game_scene", table)] };
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
-        WidgetObjects.AddTo(world);
-        world.Play(0.5);
-        ZoloKit.GameManagementSystem.GameManager.Instance!.OpenGame(game);
-        world.Play(1.5);
-    }
-
-    sealed class EmptyLobby : Scene
-    {
-        protected override void Build(Stage stage) { }
-    }
+    public TrickTable(int seed, Func<Scene> table) =>
+        world = new GameTable(new() { Id = "2", GameScenes = [new SceneReference("trick_game_scene", table)] }, seed, folder: DataFolder.Path).World;
 
     public bool IsOpen => world.Scenes.Any(scene => scene is TrickTableScene);
     Scene Scene => world.Scenes.Single(scene => scene is TrickTableScene);
@@ -102,20 +87,4 @@ class TrickTable
     public static string Text(IEnumerable<ICard> cards) =>
         string.Join(", ", cards.GroupBy(card => card.CardType).OrderByDescending(suit => suit.Key).Select(suit => "CDHS"[(int)suit.Key] + " " +
             string.Join(" ", suit.OrderByDescending(card => card.Value).Select(card => card.Value switch { 14 => "A", 13 => "K", 12 => "Q", 11 => "J", var v => v.ToString() }))));
-}
-
-/// <summary>A folder for the files of one test, gone at its end.</summary>
-sealed class TestFolder : IDisposable
-{
-    // In memory where that can be had: thousands of saves would wait for the disk each time.
-    public string Path { get; } = DataFolder.Path = System.IO.Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : System.IO.Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
-
-    public TestFolder() => Log.Echo = false;
-
-    public void Dispose()
-    {
-        Log.Echo = true;
-        SafeFile.Finish();
-        if (Directory.Exists(Path)) Directory.Delete(Path, true);
-    }
 }

@@ -1,7 +1,6 @@
 namespace Zolo.CallBreak.Tests;
 
 using global::CallBreak;
-using Zolo.Tests;
 
 /// <summary>Call Break in the hands of a finger.</summary>
 sealed class Table(int seed, bool isTvMatch = false) : TrickTable(seed, () => new CallBreakScene { IsTvMatch = isTvMatch })

@@ -1,6 +1,5 @@
 namespace Zolo.CallBreak.Tests;
 
-using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,6 +1,5 @@
 using FENNIK_KIT;
 using Zolo.Engine;
-using Zolo.Tests;
 
 namespace Zolo.CardKit.Tests;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
-using Zolo.Tests;
 using ZoloKit.AdsSystem;
 
 namespace Zolo.CardKit.Tests;

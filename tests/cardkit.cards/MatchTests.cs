@@ -8,8 +8,7 @@ public sealed class MatchTests : IDisposable
 {
     const int matches = 200;
 
-    // In memory where that can be had: fifty thousand saves would wait for the disk each time.
-    readonly string folder = DataFolder.Path = Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+    readonly TestFolder folder = new();
     readonly bool echo = Log.Echo;
 
     public MatchTests() => Log.Echo = false;
@@ -17,11 +16,10 @@ public sealed class MatchTests : IDisposable
     public void Dispose()
     {
         Log.Echo = echo;
-        SafeFile.Finish();
-        if (Directory.Exists(folder)) Directory.Delete(folder, true);
+        folder.Dispose();
     }
 
-    string SessionFile => Path.Combine(folder, "highcard_sessionData.sav");
+    string SessionFile => Path.Combine(folder.Path, "highcard_sessionData.sav");
 
     static HighCardScene Open(int seed, Action<HighCardScene>? prepare = null)
     {
@@ -123,7 +121,6 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Neither_a_damaged_file_nor_a_full_disk_stops_a_match()
     {
-        Directory.CreateDirectory(folder);
         File.WriteAllText(SessionFile, "not a match");
         int[] expected = PlayToTheEnd(Open(8));
         Assert.True(File.Exists(SessionFile + ".damaged"));

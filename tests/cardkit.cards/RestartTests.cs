@@ -7,29 +7,18 @@ namespace Zolo.CardKit.Tests;
 /// <summary>The saved match and the hub: leaving keeps it, restarting throws it away.</summary>
 public sealed class RestartTests : IDisposable
 {
-    sealed class EmptyLobby : Scene
-    {
-        protected override void Build(Stage stage) { }
-    }
-
-    readonly string folder = DataFolder.Path = Path.Combine(Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
-    readonly World world = new(1);
     readonly ZoloKit.GameManagementSystem.Game game = new() { Id = "1", GameScenes = [new SceneReference("highcard_game_scene", () => new HighCardScene(1))] };
+    readonly GameTable table;
+    readonly World world;
 
     public RestartTests()
     {
-        var lobby = new Lobby { LobbyScene = SceneReference.To<EmptyLobby>("main_lobby_scene") };
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
-        world.Play(1);
-        Hub.OpenGame(game);
-        world.Play(60);
+        table = new GameTable(game);
+        world = table.World;
+        world.Play(58);
     }
 
-    public void Dispose()
-    {
-        SafeFile.Finish();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => table.Dispose();
 
     static ZoloKit.GameManagementSystem.GameManager Hub => ZoloKit.GameManagementSystem.GameManager.Instance!;
     HighCardScene Table => (HighCardScene)world.Scenes.Single(scene => scene is HighCardScene);

@@ -1,5 +1,4 @@
 using ChessLogicProtocol;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Chess.Opponent;
 using ZoloKit.GameManagementSystem;
@@ -9,47 +8,20 @@ namespace Zolo.Chess.Tests;
 /// <summary>Games played with the mouse, on the table as people see it.</summary>
 public sealed class TableTests : IDisposable
 {
-    sealed class Lounge : Scene
-    {
-        protected override void Build(Stage stage) { }
-    }
+    GameTable table = null!;
 
-    readonly List<string> errors = [];
-    World world = null!;
+    public void Dispose() => table?.Dispose();
 
-    public TableTests() => Log.Written += Hear;
-    public void Dispose() => Log.Written -= Hear;
-
-    void Hear(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error) errors.Add(text);
-    }
+    World World => table.World;
 
     void Open(int seed)
     {
-        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-chess").FullName;
-        world = new World(seed);
-        var game = ChessGame.Record("24");
-        Lobby lobby = new() { Name = "Main", LobbyScene = SceneReference.To<Lounge>("main_lobby_scene") };
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
-        WidgetObjects.AddTo(world);
-        world.Play(1);
-        GameManager.Instance!.OpenGame(game);
-        world.Play(3);
+        table = new GameTable(ChessGame.Record("24"), seed);
+        World.Play(1);
     }
 
-    void Tap(string name, double wait = 0.2)
-    {
-        var node = world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>()).Where(node => node.IsActive && node.Name == name).LastOrDefault();
-        Assert.True(node is not null, $"there is no {name}");
-        var place = node.CanvasCentre;
-        world.Input.Down(0, place.X, place.Y);
-        world.Play(0.05);
-        world.Input.Up(0, place.X, place.Y);
-        world.Play(wait);
-    }
-
-    bool Shows(string text) => world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Label>()).Any(label => label.IsActive && label.Text == text);
+    void Tap(string name, double wait = 0.2) => table.Tap(name, wait);
+    bool Shows(string text) => table.Shows(text);
 
     static string Fen => ChessBoard.Instance.GetBoardFEN();
 
@@ -82,7 +54,7 @@ public sealed class TableTests : IDisposable
             Position.TryRead(Fen, out var position);
             string text = position.Text(person.Choose(position, Skill.For(2500) with { Positions = 30_000 }, 1));
             MoveByMouse(text);
-            world.Play(4);
+            World.Play(4);
             if (move != 4) continue;
 
             AssertShown();
@@ -103,8 +75,8 @@ public sealed class TableTests : IDisposable
         Assert.False(Data.isGamePlaying);
         Tap("Back", 2);
         Assert.False(Shows("Are you sure you want to exit?"));
-        Assert.Contains(world.Scenes, scene => scene is Lounge);
-        Assert.Empty(errors);
+        Assert.Null(GameManager.Instance!.CurrentGame);
+        Assert.Empty(table.Errors);
 
         void MoveByMouse(string text)
         {
@@ -147,7 +119,7 @@ public sealed class TableTests : IDisposable
         AssertShown();
         Assert.Equal("rnbqkbnr/1pP1pppp/8/8/8/5N2/P1PPBPPP/nNBQ1RK1 w kq - 0 8", Fen);
         Assert.Equal((2, 2), (Data.cutPieceCountWhite, Data.cutPieceCountBlack));
-        Assert.Empty(errors);
+        Assert.Empty(table.Errors);
     }
 
     [Fact]
@@ -165,27 +137,27 @@ public sealed class TableTests : IDisposable
 
         Drag("d2", "d6");
         Drag("d8", "d7");
-        Drag("d2", "d4", () => world.Screen.Resize(1280, 720));
+        Drag("d2", "d4", () => World.Screen.Resize(1280, 720));
         AssertShown();
         Assert.Equal("r1bqkbnr/pppp1ppp/8/4n3/4P3/8/PPPP1PPP/RNBQKB1R w KQkq - 0 4", Fen);
         Drag("d2", "d4");
         AssertShown();
-        Assert.Empty(errors);
+        Assert.Empty(table.Errors);
 
         void Drag(string from, string to, Action? meanwhile = null)
         {
-            var (start, end) = (world.Find(from)!.CanvasCentre, world.Find(to)!.CanvasCentre);
-            world.Input.Down(0, start.X, start.Y);
+            var (start, end) = (World.Find(from)!.CanvasCentre, World.Find(to)!.CanvasCentre);
+            World.Input.Down(0, start.X, start.Y);
             for (int i = 1; i <= 10; i++)
             {
-                world.Step(World.FrameTime);
+                World.Step(World.FrameTime);
                 var place = System.Numerics.Vector2.Lerp(start, end, i / 10f);
-                world.Input.Move(0, place.X, place.Y);
+                World.Input.Move(0, place.X, place.Y);
             }
-            world.Step(World.FrameTime);
+            World.Step(World.FrameTime);
             meanwhile?.Invoke();
-            world.Input.Up(0, end.X, end.Y);
-            world.Play(1);
+            World.Input.Up(0, end.X, end.Y);
+            World.Play(1);
         }
     }
 
@@ -209,7 +181,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void The_level_follows_the_first_ten_results_at_once_and_later_only_a_run()
     {
-        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-chess").FullName;
+        using TestFolder folder = new();
         Random random = new(1);
         List<int> levels = [];
         foreach (bool won in new[] { true, true, true, false, false, false, false, true, true, false }) Play(won);

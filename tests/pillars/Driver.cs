@@ -25,15 +25,24 @@ sealed class Driver
     readonly Dictionary<Grid, (Grid From, float Cost)> reached = [];
     readonly PriorityQueue<Grid, float> open = new();
 
-    /// <param name="prepare">brings the hub, when the test wants one</param>
-    public Driver(int level, int seed = 0, PillarsScene? scene = null, Action<World>? prepare = null)
+    /// <summary>A level with nothing round it.</summary>
+    public Driver(int level, int seed = 0, PillarsScene? scene = null) : this(Open(level, seed, scene ?? new()), seed) => world.Step(0.5);
+
+    /// <summary>A level opened from the lobby.</summary>
+    public Driver(GameTable table) : this(table.Scene) { }
+
+    Driver(Scene scene, int seed = 0)
     {
-        world = new World(seed);
+        world = scene.World;
         hand = new Random(seed);
+        view = scene.Root.GetAllBelow<SpaceView>().First();
+    }
+
+    static Scene Open(int level, int seed, Scene scene)
+    {
+        var world = new World(seed);
         Preferences.SetInt("level", level);
-        prepare?.Invoke(world);
-        view = world.Open(scene ?? new PillarsScene()).Root.GetAllBelow<SpaceView>().First();
-        world.Step(0.5);
+        return world.Open(scene);
     }
 
     public World World => world;

@@ -3,7 +3,6 @@ using Where_is_the_floor;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 using Grid = Where_is_the_floor.Grid;
 
 namespace Zolo.Tests;
@@ -119,18 +118,13 @@ public class RuleTests
 
     // ---- with the hub round it
 
-    static readonly Game game = PillarsGame.Record("41");
-
-    static void WithHub(World world)
-    {
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new SceneReference("lobby", static () => new PillarsScene()) }, AllGames = [game] } });
-        GameManager.Instance!.CurrentGame = game;
-    }
+    static GameTable FromTheLobby(int level) => new(PillarsGame.Record("41"), prepare: () => Preferences.SetInt("level", level));
 
     [Fact]
     public void A_fall_gives_the_same_level_again()
     {
-        var driver = new Driver(2, prepare: WithHub);
+        using var table = FromTheLobby(2);
+        var driver = new Driver(table);
         driver.Push(-300, 0);
         driver.World.Play(2);
         Assert.True(Level.isdead);
@@ -150,7 +144,8 @@ public class RuleTests
     [Theory, InlineData(0, 1), InlineData(24, 0), InlineData(99, 1)]
     public void A_win_leads_to_the_next_level_and_the_last_to_the_first(int level, int next)
     {
-        var driver = new Driver(level, prepare: WithHub);
+        using var table = FromTheLobby(level);
+        var driver = new Driver(table);
         Assert.Equal("won", driver.Play().Outcome);
         Assert.Equal(next, Preferences.GetInt("level", -1));
         driver.World.Play(3);

@@ -8,16 +8,27 @@ namespace Zolo.Tests;
 sealed class Puzzle
 {
     readonly World world;
-    readonly PullPinScene scene;
+    readonly Scene scene;
 
-    public Puzzle(int level, int seed = 0, Action<World>? prepare = null)
+    /// <summary>A level with nothing round it.</summary>
+    public Puzzle(int level, int seed = 0) : this(Open(level, seed)) { }
+
+    /// <summary>A level opened from the lobby.</summary>
+    public Puzzle(GameTable table) : this(table.Scene) { }
+
+    Puzzle(Scene scene)
     {
-        world = new World(seed);
-        Preferences.SetInt("currentlevelindex", level);
-        prepare?.Invoke(world);
-        scene = world.Open(new PullPinScene());
+        this.scene = scene;
+        world = scene.World;
         Until(() => !DB_PinPuller.instance!.isTouchLocked, 15);
         Rest();
+    }
+
+    static Scene Open(int level, int seed)
+    {
+        var world = new World(seed);
+        Preferences.SetInt("currentlevelindex", level);
+        return world.Open(new PullPinScene());
     }
 
     public World World => world;

@@ -2,7 +2,6 @@ using DropBalls;
 using Zolo.LevelGames;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Tests;
 
@@ -101,19 +100,14 @@ public class RuleTests
 
     // ---- with the hub round it
 
-    static readonly Game game = PullPinGame.Record("40");
-
-    static void WithHub(World world)
-    {
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new SceneReference("lobby", static () => new PullPinScene()) }, AllGames = [game] } });
-        GameManager.Instance!.CurrentGame = game;
-    }
+    static GameTable FromTheLobby(int level) => new(PullPinGame.Record("40"), prepare: () => Preferences.SetInt("currentlevelindex", level));
 
     [Fact]
     public void A_level_is_decided_once_and_the_last_one_leads_to_the_first()
     {
         int last = LevelReader.All().Count - 1;
-        var puzzle = new Puzzle(last, prepare: WithHub);
+        using var table = FromTheLobby(last);
+        var puzzle = new Puzzle(table);
         puzzle.Game.OnLevelComplete();
         puzzle.Game.OnLevelFailed();
         puzzle.Game.OnLevelComplete();
@@ -124,7 +118,8 @@ public class RuleTests
     [Fact]
     public void After_a_loss_the_same_level_starts_again_behind_the_late_button()
     {
-        var puzzle = new Puzzle(greyUnderColour, prepare: WithHub);
+        using var table = FromTheLobby(greyUnderColour);
+        var puzzle = new Puzzle(table);
         puzzle.Game.OnLevelFailed();
         var panel = puzzle.World.FindOne<LevelEndPanel>()!;
         puzzle.World.Play(1.5);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using TeenPattie;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
@@ -11,27 +10,11 @@ namespace Zolo.Tests;
 /// <summary>The table itself, played by its buttons.</summary>
 public sealed class TableTests : IDisposable
 {
-    readonly List<string> errors = [];
-    readonly World world = new(seed: 11);
-    readonly TeenPattiScene scene = new();
+    GameTable hub = null!;
+    World world = null!;
+    Scene scene = null!;
 
-    public TableTests()
-    {
-        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-teenpatti-").FullName;
-        Log.Written += Hear;
-        Log.Echo = false;
-    }
-
-    void Hear(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error) errors.Add(text);
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Hear;
-        Directory.Delete(DataFolder.Path, recursive: true);
-    }
+    public void Dispose() => hub.Dispose();
 
     T Find<T>() where T : class => scene.Root.GetBelow<T>()!;
     Table Table => Find<TeenPattieGame>().Table;
@@ -41,12 +24,12 @@ public sealed class TableTests : IDisposable
     void Open(int? chips = null)
     {
         var game = TeenPattiGame.Record("1");
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new() { LobbyScene = new("main_lobby_scene") }, AllGames = [game] } });
-        WidgetObjects.AddTo(world);
-        GameManager.Instance!.CurrentGame = game;
-        if (chips is { } given) DataManager.Instance!.SetInt("ClientPlayer", given);
-        world.Open(scene);
-        world.Play(1);
+        hub = new GameTable(game, seed: 11, prepare: () =>
+        {
+            GameManager.Instance!.CurrentGame = game;   // whose file it is
+            if (chips is { } given) DataManager.Instance!.SetInt("ClientPlayer", given);
+        });
+        (world, scene) = (hub.World, hub.Scene);
         Click("Okay");
     }
 
@@ -71,7 +54,7 @@ public sealed class TableTests : IDisposable
             if (reached()) return;
             world.Step(0.1);
         }
-        Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", errors)}");
+        Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", hub.Errors)}");
     }
 
     bool MyTurn => Table.Turn == 0 && Table.Asked < 0 && Panel.Node.IsActive;
@@ -98,7 +81,7 @@ public sealed class TableTests : IDisposable
             Assert.Equal(Table.Human.Chips, Stored);
             world.Step(World.FrameTime);
         }
-        Assert.Empty(errors);
+        Assert.Empty(hub.Errors);
     }
 
     [Fact]
