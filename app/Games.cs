@@ -66,6 +66,7 @@ public static class Games
         SpadesRecord.Record(Id(Number.Spades)),
         SevensRecord.Record(Id(Number.Sevens)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
+        global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

@@ -136,7 +136,7 @@ public class RulesTests
                 seat.RemoveCard(card);
                 deck.AddCardOpenDeck(card);
                 seat.AI_CreateGroup();
-                var all = seats.SelectMany(static seat => seat.playerCards).Concat(deck.hideCardDeck).Concat(deck.openCardDeck).Concat(deck.tempHideCardDeck).ToList();
+                var all = seats.SelectMany(static seat => seat.playerCards).Concat(deck.hideCardDeck).Concat(deck.openCardDeck).Concat(deck.usedCards).ToList();
                 Assert.Equal((106, 106), (all.Count, all.Distinct().Count()));
             }
             turns += turn;

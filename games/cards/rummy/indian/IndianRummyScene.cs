@@ -33,7 +33,7 @@ public sealed class IndianRummyScene : Scene
         stage.Add(new FeltTable(Felt.Emerald)).Sized(940, 392).At(640, 248);
 
         var pot = stage.Add(new Figure("Pot", new Plate(), new Image("table/chips/chip-100").Sized(34, 34), 48, 28)).At(368, 344);
-        var table = stage.Add(new TableView());
+        var table = stage.Add(new RummyTable { IsWild = IndianRummyCard.IsMarked });
         var seats = AddSeats(stage, places);
         var hand = stage.Add(new GroupedHand()).At(640, 470 + GroupedHand.CardHeight / 2);
 

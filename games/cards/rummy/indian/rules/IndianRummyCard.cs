@@ -23,6 +23,9 @@ public sealed class IndianRummyCard : ICard
     /// <summary>What it costs in a hand that loses.</summary>
     public int point => jokerCard ? 0 : cardValue == Ace ? 10 : Math.Min(10, cardValue);
 
+    /// <summary>Whether it needs a mark: a printed joker shows what it is.</summary>
+    public static bool IsMarked(ICard card) => card is IndianRummyCard { jokerCard: true, IsPrintedJoker: false };
+
     public void SetJokerCard(bool isWild = true) => jokerCard = isWild;
 
     public bool IsTwinOf(IndianRummyCard other) => other != this && other.Value == Value && (IsPrintedJoker || other.CardType == CardType);

@@ -1,29 +1,18 @@
 using FENNIK_KIT;
+using Zolo.Rummy;
 
 namespace IndianRummy;
 
-/// <summary>The piles of the table. Every card is in one of them or in a hand.</summary>
-public sealed class IndianRummyDeck
+/// <summary>Two packs with their jokers. The first card of the closed pile becomes the cut joker.</summary>
+public sealed class IndianRummyDeck : RummyPiles<IndianRummyCard>
 {
-    const int mostOpen = 5, refillAt = 9;
+    const int refillAt = 9;
 
-    readonly Random random;
-
-    public IndianRummyDeck(Random random)
+    public IndianRummyDeck(Random random) : base(random)
     {
-        this.random = random;
         CreateCards();
         ShuffleCards(hideCardDeck);
     }
-
-    /// <summary>The closed pile; the last card is on top, the first one becomes the cut joker.</summary>
-    public List<IndianRummyCard> hideCardDeck { get; } = [];
-
-    /// <summary>The open pile; the last card is on top.</summary>
-    public List<IndianRummyCard> openCardDeck { get; } = [];
-
-    /// <summary>Pushed out of the open pile, to refill the closed one.</summary>
-    public List<IndianRummyCard> tempHideCardDeck { get; } = [];
 
     /// <summary>All but the printed jokers.</summary>
     public List<IndianRummyCard> allCards { get; } = [];
@@ -42,16 +31,6 @@ public sealed class IndianRummyDeck
         }
     }
 
-    /// <summary>No card keeps its place in a single step.</summary>
-    void ShuffleCards(List<IndianRummyCard> cards)
-    {
-        for (int i = cards.Count - 1; i > 0; i--)
-        {
-            int j = random.Next(i);
-            (cards[i], cards[j]) = (cards[j], cards[i]);
-        }
-    }
-
     // ---- the closed pile
 
     /// <summary>Takes the top card; none when only the cut joker is left.</summary>
@@ -67,29 +46,10 @@ public sealed class IndianRummyDeck
     /// <summary>Shuffles the used cards in below all but the cut joker.</summary>
     public void HideDeckRestart()
     {
-        if (tempHideCardDeck.Count == 0 || hideCardDeck.Count > refillAt) return;
-        ShuffleCards(tempHideCardDeck);
-        foreach (var card in tempHideCardDeck) hideCardDeck.Insert(1, card);
-        tempHideCardDeck.Clear();
-    }
-
-    // ---- the open pile
-
-    public IndianRummyCard? OpenCard => openCardDeck.LastOrDefault();
-
-    public IndianRummyCard? GetOpenDeckCard()
-    {
-        if (OpenCard is not { } card) return null;
-        openCardDeck.RemoveAt(openCardDeck.Count - 1);
-        return card;
-    }
-
-    public void AddCardOpenDeck(IndianRummyCard card)
-    {
-        openCardDeck.Add(card);
-        if (openCardDeck.Count <= mostOpen) return;
-        tempHideCardDeck.Add(openCardDeck[0]);
-        openCardDeck.RemoveAt(0);
+        if (usedCards.Count == 0 || hideCardDeck.Count > refillAt) return;
+        ShuffleCards(usedCards);
+        foreach (var card in usedCards) hideCardDeck.Insert(1, card);
+        usedCards.Clear();
     }
 
     // ---- the joker

@@ -1,6 +1,7 @@
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
+using Zolo.Rummy;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 using Hub = ZoloKit.GameManagementSystem.GameManager;
@@ -108,7 +109,9 @@ public sealed class IndianRummyGameManager : Component
         for (int seat = 1; seat < table.players.Count; seat++)
             for (int i = 0; i < 5; i++) Screen.Table.GiveAway(Screen.Table.FromClosed(table.players[seat].playerCards[i]), Screen.PlaceOf(seat), delay: 0.1 * seat + 0.05 * i);
         yield return Wait.Seconds(0.2 * table.players.Count);
-        for (int seat = 1; seat < table.players.Count; seat++) Screen.Table.ShowFan(Screen.PlaceOf(seat));
+        // Those above the piles have no room for it.
+        foreach (var face in table.players.Skip(1).Select(seat => Screen.PlaceOf(seat.playerIndex)).Where(static face => face.Y > 150))
+            Screen.Table.ShowFan(face + new Vector2(face.X < 640 ? 136 : -136, 14));
 
         Sound(Clips?.CARD_DEALONEBYONE);
         foreach (var card in Human.playerCards) Screen.Hand.Take(card, Screen.Table.FromClosed(card));
@@ -131,12 +134,12 @@ public sealed class IndianRummyGameManager : Component
         yield return Wait.Seconds(0.3);
         var first = table.Deck.OpenCard!;
         Sound(Clips?.CARD_DEAL);
-        Screen.Table.ToOpen(first, Screen.Table.FromClosed(first), table.Deck);
+        Screen.Table.ToOpen(first, Screen.Table.FromClosed(first), table.Deck.openCardDeck);
         yield return Wait.Seconds(0.6);
         table.SetJokerCard();
         yield return Wait.For(Screen.Table.MakeJokerCard(table.Deck.fixedJokerCard!));
         Screen.Table.ShowWild(first);
-        foreach (var card in Human.playerCards) ((Zolo.Rummy.RummyCardView)Screen.Hand.ViewOf(card)).IsWild = card is { jokerCard: true, IsPrintedJoker: false };
+        foreach (var card in Human.playerCards) ((RummyCardView)Screen.Hand.ViewOf(card)).IsWild = IndianRummyCard.IsMarked(card);
         if (step == Step.Waiting) ShowHand();
         yield return Wait.Seconds(0.5);
     }
@@ -160,7 +163,7 @@ public sealed class IndianRummyGameManager : Component
         Sound(Clips?.CARD_DEAL);
         var card = bot.AI_SelectCard();
         table.Discard(bot, card);
-        Screen.Table.ToOpen(card, Screen.Table.FromSeat(card, Screen.PlaceOf(seat)), table.Deck);
+        Screen.Table.ToOpen(card, Screen.Table.FromSeat(card, Screen.PlaceOf(seat)), table.Deck.openCardDeck);
         isGameOver |= bot.HasWon;
         yield return Wait.Seconds(0.3 + afterDiscard);
     }
@@ -222,7 +225,7 @@ public sealed class IndianRummyGameManager : Component
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
-            if (step != Step.Discard || isCardMoving || !TableView.IsOverOpenPile(place)) return false;
+            if (step != Step.Discard || isCardMoving || !RummyTable.IsOverOpenPile(place)) return false;
             Discard((IndianRummyCard)card, afterDrop);
             return true;
         };
@@ -269,7 +272,7 @@ public sealed class IndianRummyGameManager : Component
         Sound(Clips?.CARD_DEAL);
         var view = Screen.Hand.Release(card, Screen.Table);
         table.Discard(Human, card);
-        Screen.Table.ToOpen(card, view, table.Deck);
+        Screen.Table.ToOpen(card, view, table.Deck.openCardDeck);
         ShowHand();
     }
 

@@ -9,7 +9,7 @@ namespace IndianRummy;
 /// <summary>What the game shows and what the player can press.</summary>
 public sealed class IndianRummyScreen : TableDialogs
 {
-    public required TableView Table { get; init; }
+    public required RummyTable Table { get; init; }
     public required GroupedHand Hand { get; init; }
     public required Node[] Seats { get; init; }
     public required Figure Pot { get; init; }

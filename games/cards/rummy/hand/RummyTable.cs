@@ -1,12 +1,11 @@
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-using Zolo.Rummy;
 
-namespace IndianRummy;
+namespace Zolo.Rummy;
 
 /// <summary>Cards on the felt: both piles, the turned joker, and what flies between them and the seats.</summary>
-public sealed class TableView : Node
+public sealed class RummyTable : Node
 {
     public const float PileWidth = 116;
 
@@ -14,11 +13,14 @@ public sealed class TableView : Node
 
     static readonly Vector2 closedPlace = new(598, 259), openPlace = new(746, 259), jokerPlace = new(534, 259);
 
+    /// <summary>Cards that stand for any other are marked; none in games without.</summary>
+    public Func<ICard, bool> IsWild { get; init; } = static _ => false;
+
     readonly Dictionary<ICard, CardVisual> openViews = new(ReferenceEqualityComparer.Instance);
     readonly Node under = new("Joker"), closed = new("Closed pile"), open = new("Open pile"), flying = new("Flying cards");
     readonly Image[] glows = new Image[2];
 
-    public TableView() : base("Table")
+    public RummyTable() : base("Table")
     {
         this.Fill();
         Add(under).Fill();
@@ -31,10 +33,14 @@ public sealed class TableView : Node
         Add(new Pile(() => OpenTapped?.Invoke())).Named("Draw open").Sized(PileWidth, PileWidth * 1.4f).At(openPlace);
     }
 
-    /// <summary>A place to tap; the cards in it are only pictures.</summary>
+    /// <summary>A place to tap or to drag a card from; the cards in it are only pictures.</summary>
     sealed class Pile : Button
     {
-        public Pile(Action tapped) => Clicked = tapped;
+        public Pile(Action tapped)
+        {
+            Clicked = tapped;
+            DragStarted = _ => tapped();
+        }
     }
 
     public Action? ClosedTapped { get; set; }
@@ -43,12 +49,14 @@ public sealed class TableView : Node
     public static bool IsOverOpenPile(Vector2 place) => Math.Abs(place.X - openPlace.X) < 90 && Math.Abs(place.Y - openPlace.Y) < 120;
 
     /// <summary>Whether a card can be drawn now.</summary>
-    public bool IsGlowing => glows[0].Active;
+    public bool IsGlowing => glows[1].Active;
 
     /// <summary>Both piles shine while the player may draw.</summary>
-    public void CardGlowActive(bool active)
+    /// <param name="closed">whether the closed pile is open to the player, too</param>
+    public void CardGlowActive(bool active, bool closed = true)
     {
-        foreach (var glow in glows) glow.Active = active;
+        glows[0].Active = active && closed;
+        glows[1].Active = active;
     }
 
     // ---- the closed pile
@@ -65,7 +73,7 @@ public sealed class TableView : Node
     }
 
     /// <summary>The bottom card slides out, is turned, and stays there.</summary>
-    public IEnumerator<Wait> MakeJokerCard(IndianRummyCard card)
+    public IEnumerator<Wait> MakeJokerCard(ICard card)
     {
         var view = Build(card, under, closedPlace, isOpen: false);
         view.MoveTo(jokerPlace - new Vector2(60, 0), 0.2).Ease(Ease.OutCubic);
@@ -80,29 +88,22 @@ public sealed class TableView : Node
         yield return Wait.Seconds(0.35);
     }
 
-    /// <summary>Everybody else's cards, as far as others see them: a few backs beside the face.</summary>
-    public void ShowFan(Vector2 seat)
+    /// <summary>The cards of somebody else, as far as others see them: a few backs beside the face.</summary>
+    public void ShowFan(Vector2 centre)
     {
-        if (seat.Y < 150) return;   // no room between face and piles
-        float inward = Math.Sign(640 - seat.X);
-        for (int i = 0; i < 5; i++)
-        {
-            float t = i - 2;
-            var back = under.Add(new Image(CardBuilder.instance!.cardBackImage, "Fan")).Sized(50, 70).At(seat.X + inward * 136 + 18 * t, seat.Y + 14 + 3 * t * t).Turned(8 * t);
-            back.PopIn();
-        }
+        for (int i = -2; i <= 2; i++) under.Add(new Image(CardBuilder.instance!.cardBackImage, "Fan")).Sized(50, 70).At(centre + new Vector2(18 * i, 3 * i * i)).Turned(8 * i).PopIn();
     }
 
     // ---- views
 
-    static void ShowWild(CardVisual view, IndianRummyCard card) => ((RummyCardView)view).IsWild = card.jokerCard && !card.IsPrintedJoker;
+    void ShowWild(CardVisual view, ICard card) => ((RummyCardView)view).IsWild = IsWild(card);
 
-    public void ShowWild(IndianRummyCard card)
+    public void ShowWild(ICard card)
     {
         if (openViews.TryGetValue(card, out var view)) ShowWild(view, card);
     }
 
-    static CardVisual Build(IndianRummyCard card, Node parent, Vector2 place, bool isOpen)
+    CardVisual Build(ICard card, Node parent, Vector2 place, bool isOpen)
     {
         var view = CardBuilder.instance!.BuildCard(card, parent);
         ShowWild(view, card);
@@ -113,10 +114,10 @@ public sealed class TableView : Node
     }
 
     /// <summary>A card from the top of the closed pile, face down.</summary>
-    public CardVisual FromClosed(IndianRummyCard card) => Build(card, flying, closedPlace, isOpen: false);
+    public CardVisual FromClosed(ICard card) => Build(card, flying, closedPlace, isOpen: false);
 
     /// <summary>The view of the card that has just been taken off the open pile.</summary>
-    public CardVisual FromOpen(IndianRummyCard card)
+    public CardVisual FromOpen(ICard card)
     {
         openViews.Remove(card, out var view);
         view!.MoveUnder(flying);
@@ -130,15 +131,16 @@ public sealed class TableView : Node
         view.ScaleTo(0.3f, flight).After(delay).Then(view.Destroy);
     }
 
-    public CardVisual FromSeat(IndianRummyCard card, Vector2 seat)
+    public CardVisual FromSeat(ICard card, Vector2 seat)
     {
         var view = Build(card, flying, seat, isOpen: false);
         view.Scale = new(0.3f);
         return view;
     }
 
-    /// <summary>A card becomes the top of the open pile; what that pile has lost goes with it.</summary>
-    public void ToOpen(IndianRummyCard card, CardVisual view, IndianRummyDeck deck)
+    /// <summary>A card becomes the top of the open pile; views of cards that are not in it any more go.</summary>
+    /// <param name="pile">the cards that lie there now</param>
+    public void ToOpen(ICard card, CardVisual view, IReadOnlyCollection<ICard> pile)
     {
         openViews[card] = view;
         view.MoveUnder(open);
@@ -148,7 +150,7 @@ public sealed class TableView : Node
         view.MoveTo(open.Size / 2, flight).Ease(Ease.OutCubic);
         view.ScaleTo(scale, flight);
         view.TurnTo(0, flight);
-        foreach (var (gone, old) in openViews.Where(pair => !deck.openCardDeck.Contains((IndianRummyCard)pair.Key)).ToList())
+        foreach (var (gone, old) in openViews.Where(pair => !pile.Contains(pair.Key)).ToList())
         {
             openViews.Remove(gone);
             old.Destroy();

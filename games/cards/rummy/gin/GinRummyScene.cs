@@ -1,0 +1,66 @@
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using Zolo.Rummy;
+using Hub = ZoloKit.GameManagementSystem.GameManager;
+
+namespace Rummy;
+
+/// <summary>The table for two: the piles in the middle, the player's hand large along the bottom.</summary>
+public sealed class GinRummyScene : Scene
+{
+    public GinRummyScene() => Name = "ginrummy_game_scene";
+
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["cards/*@128", "table/seat/*", "hub/faces/*@79", "rummyhand/*", "ginrummy/*"];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new RummyCardBuilder());
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(940, 392).At(640, 248);
+        var table = stage.Add(new RummyTable());
+        var seats = AddSeats(stage);
+        var hand = stage.Add(new GroupedHand()).At(640, 470 + GroupedHand.CardHeight / 2);
+
+        RummyUiManager screen = null!;
+        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
+        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
+        screen = new()
+        {
+            Table = table, Hand = hand, Seats = seats,
+            Totals = [AddTotal(stage, 214), AddTotal(stage, 1066)],
+            SortButton = AddButton(stage, "Sort", Palette.Amethyst, 102),
+            passButton = AddButton(stage, "Pass", Palette.Marigold, 254).Hidden(),
+            knockButton = AddButton(stage, "Knock", Palette.Green, 1026).Hidden(),
+            ginButton = AddButton(stage, "Gin", Palette.Green, 1026).Hidden(),
+            DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 1178),
+            OppCall = stage.Add(new RummyOppCall()).At(640, 250).Hidden(),
+            EndPanel = stage.Add(new Node("Deal's end")).Attach(new RummyEndPanel { NextDeal = RummyGameManager.ReloadGame }),
+            m_FinalScoreboard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard(2)),
+        };
+        stage.Add(new Node("Screen")).Attach(screen);
+        stage.Add(new Node("Play")).Attach(new RummyGameManager { Screen = screen });
+    }
+
+    static PushButton AddButton(Stage stage, string text, Tone tone, float x) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(x, 404);
+
+    static Label AddTotal(Stage stage, float x)
+    {
+        var plate = stage.Add(new Plate { Radius = 26 }).Sized(196, 52).At(x, 57);
+        return plate.Add(new Label("", 24, 700, Palette.Gold) { Fits = true }).Sized(170, 34).At(plate.Size / 2);
+    }
+
+    static Node[] AddSeats(Stage stage)
+    {
+        var holders = stage.Add(new Node("Seats").Fill());
+        Node[] seats = [holders.Add(new Node("Seat 0")).Sized(92, 92).At(516, 400), holders.Add(new Node("Seat 1")).Sized(92, 92).At(640, 70)];
+        holders.Attach(new ProfileLoader
+        {
+            ProfileSlots = [.. seats.Select(static seat => new UIProfileSlot(seat) { ShowScore = false })],
+            AvatarPrefab = static seat => seat == 0 ? new RummyOwnSeat().At(46, 46) : new SeatView(92).At(46, 46),
+        });
+        return seats;
+    }
+}

@@ -1,0 +1,62 @@
+using FENNIK_KIT;
+
+namespace Rummy;
+
+/// <summary>Finds melds: runs and sets of three or more, always among neighbours in the hand.</summary>
+public static class RummyUtility
+{
+    public static List<RummyCard> BySuit(IEnumerable<RummyCard> cards) => [.. cards.OrderBy(static card => Array.IndexOf(HandOrder.Suits, card.CardType)).ThenBy(static card => card.cardValue)];
+    public static List<RummyCard> ByValue(IEnumerable<RummyCard> cards) => [.. cards.OrderBy(static card => card.cardValue)];
+
+    public static bool IsNext(RummyCard one, RummyCard two) => one.CardType == two.CardType && Math.Abs(one.cardValue - two.cardValue) == 1;
+
+    /// <summary>
+    /// The melded cards of a row. Windows of three may overlap in a longer meld, but none starts on the last card of the one
+    /// before: a card that ends a set does not begin a run.
+    /// </summary>
+    public static List<RummyCard> CheckCardMatch(IReadOnlyList<RummyCard> cards)
+    {
+        var found = new List<RummyCard>();
+        int last = -1;
+        for (int centre = 1; centre < cards.Count - 1; centre++)
+        {
+            RummyCard left = cards[centre - 1], middle = cards[centre], right = cards[centre + 1];
+            bool isRun = IsNext(left, middle) && IsNext(middle, right), isSet = left.cardValue == middle.cardValue && middle.cardValue == right.cardValue;
+            if (last == centre - 1 || !(isRun || isSet)) continue;
+            foreach (var card in (RummyCard[])[left, middle, right]) if (!found.Contains(card)) found.Add(card);
+            last = centre + 1;
+        }
+        return found;
+    }
+
+    /// <summary>Parts melded cards into their groups: chains of neighbours that fit each other.</summary>
+    public static List<List<RummyCard>> GetGroupMatchCardList(IReadOnlyList<RummyCard> melded)
+    {
+        var groups = new List<List<RummyCard>>();
+        for (int i = 1; i < melded.Count; i++)
+        {
+            if (!IsNext(melded[i - 1], melded[i]) && melded[i - 1].cardValue != melded[i].cardValue) continue;
+            if (groups.Count == 0 || groups[^1][^1] != melded[i - 1]) groups.Add([melded[i - 1]]);
+            groups[^1].Add(melded[i]);
+        }
+        return groups;
+    }
+
+    /// <summary>Takes out of the deadwood what fits one of the other's melds, and tells where each card goes. A meld does not grow by that.</summary>
+    public static List<(RummyCard Card, int Meld)> CheckEndMatchcard(IReadOnlyList<IReadOnlyList<RummyCard>> melds, List<RummyCard> deadwood)
+    {
+        var laidOff = new List<(RummyCard, int)>();
+        for (int meld = 0; meld < melds.Count; meld++)
+        {
+            RummyCard first = melds[meld][0], last = melds[meld][^1];
+            foreach (var card in deadwood.ToArray())
+            {
+                bool extends = first.CardType == last.CardType && (IsNext(card, first) || IsNext(card, last));
+                if (!extends && (card.cardValue != first.cardValue || card.cardValue != last.cardValue)) continue;
+                deadwood.Remove(card);
+                laidOff.Add((card, meld));
+            }
+        }
+        return laidOff;
+    }
+}

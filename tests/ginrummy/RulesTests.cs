@@ -1,0 +1,110 @@
+namespace Zolo.GinRummy.Tests;
+
+using FENNIK_KIT;
+using global::Rummy;
+
+public class RulesTests
+{
+    static List<RummyCard> Cards(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => RummyCard.Of((CardType)"CDHS".IndexOf(card[0]), 1 + "A234567890JQK".IndexOf(card[1])))];
+
+    static string Text(IEnumerable<RummyCard> cards) => string.Join(' ', cards.Select(static card => $"{"CDHS"[(int)card.CardType]}{"A234567890JQK"[card.cardValue - 1]}"));
+
+    [Theory]
+    [InlineData("S5 S6 S7 S8", "S5 S6 S7 S8")]
+    [InlineData("S7 D7 C7 H7", "S7 D7 C7 H7")]
+    [InlineData("HA H2 H3", "HA H2 H3")]
+    [InlineData("HQ HK HA", "")]
+    [InlineData("S5 D9 S6 S7", "")]
+    [InlineData("S7 D7 H7 H8 H9", "S7 D7 H7")]
+    [InlineData("C3 C4 C5 D5 H5", "C3 C4 C5")]
+    [InlineData("S9 S8 S7", "S9 S8 S7")]
+    public void Melds_among_neighbours(string hand, string melded) => Assert.Equal(melded, Text(RummyUtility.CheckCardMatch(Cards(hand))));
+
+    [Theory]
+    [InlineData("S4 S5 S6", "S3 S7", "")]
+    [InlineData("S4 S5 S6", "S7 S8", "S8")]
+    [InlineData("C9 D9 H9", "S9 SK", "SK")]
+    [InlineData("C9 D9 H9", "H0", "H0")]
+    public void Laying_off(string meld, string deadwood, string left)
+    {
+        var cards = Cards(deadwood);
+        RummyUtility.CheckEndMatchcard([Cards(meld)], cards);
+        Assert.Equal(left, Text(cards));
+    }
+
+    [Theory]
+    [InlineData("H5 H6 CK", "H7", true)]
+    [InlineData("S9 CK", "D9", true)]
+    [InlineData("H5 H6 CK", "C2", false)]
+    public void The_bot_takes_what_fits(string hand, string open, bool wants)
+    {
+        var bot = new RummyBot(new Random(1));
+        bot.SortCard(Cards(hand));
+        Assert.Equal(wants, bot.Wants(Cards(open)[0]));
+    }
+
+    [Fact]
+    public void Eleven_melded_cards_are_gin()
+    {
+        foreach (RummyPlayer seat in (RummyPlayer[])[new RummyPlayer(), new RummyBot(new Random(1))])
+        {
+            seat.SortCard(Cards("S2 S3 S4 S5 D7 D8 D9 H0 HJ HQ HK"));
+            Assert.Equal(11, seat.Melded);
+            seat.RemoveCards(seat is RummyBot bot ? bot.AI_PlayerSelectCard() : seat.Spare!);
+            Assert.Equal((10, 10), (seat.Melded, seat.cardsList.Count));
+        }
+    }
+
+    [Fact]
+    public void Deals_between_computer_seats()
+    {
+        int rounds = 0, gins = 0, calls = 0;
+        for (int seed = 0; seed < 10_000; seed++)
+        {
+            var random = new Random(seed);
+            var deal = new RummyDeal(random);
+            // The player is played by the bot's rules too; it sorts before it thinks.
+            while (!deal.IsOver)
+            {
+                Assert.InRange(deal.gameRound, 0, 2000);
+                var seat = deal.Current;
+                var adviser = seat as RummyBot ?? Copy(seat, random);
+                if (deal.IsOpening && !adviser.Wants(deal.Deck.OpenCard!))
+                {
+                    Assert.Null(deal.Draw(isOpen: false));
+                    deal.PassTurnButton();
+                    continue;
+                }
+                Assert.NotNull(deal.Draw(isOpen: adviser.Wants(deal.Deck.OpenCard!)));
+                Assert.Null(deal.Draw(isOpen: true));
+                seat.CardSortButton();
+                if (seat == deal.human && (deal.CanKnock || deal.HasGin)) deal.GinAndKnockButton();
+                else
+                {
+                    Assert.True(deal.Discard((seat as RummyBot ?? Copy(seat, random)).AI_PlayerSelectCard()));
+                    if (seat == deal.bot && deal.bot.Calls) { deal.MatchEnd(); calls++; }
+                }
+                var all = deal.rummyPlayers.SelectMany(static player => player.cardsList).Concat(deal.Deck.hideCardDeck).Concat(deal.Deck.openCardDeck).Concat(deal.Deck.usedCards).ToList();
+                Assert.Equal(all.Count, all.Distinct().Count());
+                Assert.InRange(all.Count, deal.IsOver ? 51 : 52, 52);
+            }
+            rounds += deal.gameRound;
+            if (deal.Result!.Points.Contains(0)) gins++;
+            Assert.Equal(Math.Abs(deal.Result.Points[0] - deal.Result.Points[1]), deal.Result.Score);
+            var result = deal.Result;
+            deal.MatchEnd();
+            Assert.Same(result, deal.Result);
+            Assert.False(deal.Discard(deal.Current.cardsList[0]) || deal.Draw(isOpen: true) is not null);
+        }
+        Console.WriteLine($"Gin Rummy: {rounds / 10_000.0:0.0} discards a deal, the bot calls {calls / 100} % of them, {gins / 100} % end with nothing left over on one side");
+    }
+
+    static RummyBot Copy(RummyPlayer seat, Random random)
+    {
+        var copy = new RummyBot(random);
+        copy.SortCard(seat.cardsList);
+        copy.CardSortButton();
+        return copy;
+    }
+}
