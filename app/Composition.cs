@@ -19,6 +19,16 @@ public static class Composition
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
 
+    /// <summary>Every scene that the registry leads to, the lobbies first.</summary>
+    public static IEnumerable<SceneReference> Scenes =>
+        from scene in (SceneReference?[])
+        [
+            .. Lobbies(Release.Read()).Append(Television).Select(static lobby => lobby.LobbyScene),
+            .. Games.All.SelectMany(static game => (SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes]),
+        ]
+        where scene.IsGiven()
+        select scene;
+
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
     public static void WarmUp()
     {

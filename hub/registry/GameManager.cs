@@ -143,9 +143,11 @@ public sealed class GameManager : Component
     /// <summary>For tools that open a scene by itself: it then finds its game open, as it would in the program.</summary>
     public void Adopt(Scene scene)
     {
-        foreach (var game in AllGames ?? [])
-            foreach (var reference in (SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes])
-                if (reference is not null && reference.LeadsTo(scene)) (CurrentGame, scene.Name) = (game, reference.ScenePath);
+        var ways = (AllGames ?? []).SelectMany(static game => ((SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes]).OfType<SceneReference>(), static (game, way) => (game, way)).ToList();
+        // Two games may show scenes of one class: the name decides where there is one.
+        int found = ways.FindIndex(one => one.way.ScenePath == scene.Name);
+        if (found < 0) found = ways.FindIndex(one => one.way.LeadsTo(scene));
+        if (found >= 0) (CurrentGame, scene.Name) = (ways[found].game, ways[found].way.ScenePath);
     }
 
     // ---- the scenes of a game

@@ -11,13 +11,13 @@ DirectoryInfo? newPlayer = null;
 try
 {
     var options = Options.Parse(args);
+    Log.Echo = options.Log;
     if (options.Scene == "list")
     {
         foreach (string name in Scenes.Names) Console.WriteLine(name);
         return 0;
     }
     DataFolder.Path = options.Data ?? (newPlayer = Directory.CreateTempSubdirectory("zolo-")).FullName;
-    Log.Echo = options.Log;
     if (!options.Log) Log.Written += static (level, text) => { if (level != LogLevel.Info) Console.Error.WriteLine(text); };
 
     var subject = new Subject(options.Scene);
