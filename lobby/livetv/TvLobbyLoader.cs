@@ -15,6 +15,8 @@ public sealed class TvLobbyLoader : Component
     public required Node Content { get; init; }
     /// <summary>Shown until the matches are found.</summary>
     public Node? WaitTxt { get; init; }
+    /// <summary>Says that there is nothing to watch.</summary>
+    public Node? NoMatchTxt { get; init; }
     /// <summary>Makes what carries a chosen match to its table.</summary>
     public Func<TV_MatchData>? MatchDataHolder { get; init; } = static () => new TV_MatchData();
 
@@ -35,14 +37,15 @@ public sealed class TvLobbyLoader : Component
         yield return Wait.Seconds(wait);
         if (WaitTxt is null) Log.Error("WaitText is null !!!!!!!!!");
         else WaitTxt.Active = false;
-        ShowMatches(World.Random.Next(1, 6));
+        if (AllMatchData.Count > 0) ShowMatches(World.Random.Next(1, 6));
+        else if (NoMatchTxt is not null) NoMatchTxt.Active = true;
     }
 
     void ShowMatches(int count)
     {
         if (ProfileLoader.instance is { } profiles) profiles.MakeProfiles(count * mostPlayers);
         else Log.Error("Profile loader is null !!!!!!!!!");
-        for (int i = 0; i < count && AllMatchData.Count > 0; i++)
+        for (int i = 0; i < count; i++)
         {
             var match = AllMatchData[World.Random.Next(AllMatchData.Count)];
             int players = match.GetTotalPlayersNumber(), games = match.GetRandomGameCount();

@@ -19,10 +19,13 @@ sealed class TvLobbyPage : Node
         Back = Add(new RoundButton("back"));
         Add(title);
         Search = Add(new SearchingSign()).Anchored(0.5f, 0.5f);
+        Nothing = Add(Texts.Body("Nobody plays right now. Look in again later!")).Anchored(0.5f, 0.5f);
+        Nothing.Active = false;
     }
 
     public RoundButton Back { get; }
     public Node Search { get; }
+    public Node Nothing { get; }
 
     protected override void Resized()
     {

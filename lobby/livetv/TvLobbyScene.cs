@@ -15,7 +15,7 @@ public sealed class TvLobbyScene(IReadOnlyList<LiveMatchData>? matches = null) :
         stage.Attach(new ProfileLoader { ProfileSlots = [], HasPlayer = false });
         var cards = new MatchList();
         var page = stage.Add(new TvLobbyPage(cards).Fill());
-        var loader = stage.Attach(new TvLobbyLoader { AllMatchData = matches ?? [], Content = cards, WaitTxt = page.Search });
+        var loader = stage.Attach(new TvLobbyLoader { AllMatchData = matches ?? [], Content = cards, WaitTxt = page.Search, NoMatchTxt = page.Nothing });
         page.Back.Clicked = loader.GoBack;
     }
 }
