@@ -67,6 +67,7 @@ public static class Games
         SevensRecord.Record(Id(Number.Sevens)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
+        PokerCardGame.PokerRecord.Record(Id(Number.Poker)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),

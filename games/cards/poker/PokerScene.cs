@@ -1,0 +1,58 @@
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using Hub = ZoloKit.GameManagementSystem.GameManager;
+
+namespace PokerCardGame;
+
+/// <summary>The felt for the player and four bots.</summary>
+public sealed class PokerScene : Scene
+{
+    public PokerScene() => Name = "poker_game_scene";
+
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["cards/*@150", "table/seat/*", "hub/faces/*@83", "table/chips/*@50", "poker/*"];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new CardBuilder());
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(PokerPlaces.TableSize.X, PokerPlaces.TableSize.Y).At(PokerPlaces.Table);
+        var pots = stage.Add(new PotManager());
+        var cards = new PokerCardPool();
+        var seats = AddSeats(stage);
+        stage.Add(cards);
+        foreach (var seat in seats) stage.Add(seat.Banner);
+        var meter = stage.Add(new HandStrengthMeter()).At(640, 674);
+        var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
+
+        PokerGame game = null!;
+        UIManager screen = null!;
+        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
+        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
+        var emotes = new EmojiPicker { Chosen = mood => game.ShowEmote(mood) };
+        stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(66, 566);
+        screen = new(stage)
+        {
+            m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
+        };
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(300, 478).Attach(emotes);
+        stage.Add(new Node("Screen")).Attach(screen);
+        game = stage.Add(new Node("Play")).Attach(new PokerGame { Screen = screen, Seats = seats, Cards = cards, Pots = pots, Meter = meter, Chips = chips });
+    }
+
+    static PokerPlayerVisual[] AddSeats(Stage stage)
+    {
+        PokerPlayerVisual[] seats = [.. PokerPlaces.Face.Select(static (_, seat) => new PokerPlayerVisual(seat))];
+        var holders = stage.Add(new Node("Seats").Fill());
+        holders.Attach(new ProfileLoader
+        {
+            // The player's chips stand beside the face, so that plate has nothing to say.
+            ProfileSlots = [.. seats.Select((_, seat) => new UIProfileSlot(holders.Add(new Node("Seat " + seat).Fill())) { ShowName = seat > 0, ShowScore = seat > 0 })],
+            AvatarPrefab = seat => seats[seat],
+        });
+        return seats;
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace PokerCardGame;
+
+/// <summary>Where things lie on the table; seat by seat, the player first.</summary>
+static class PokerPlaces
+{
+    public static readonly Vector2 Table = new(640, 312), TableSize = new(968, 456), Board = new(640, 288), Pots = new(640, 390);
+
+    public static readonly Vector2[] Face = [new(396, 566), new(170, 254), new(318, 102), new(962, 102), new(1110, 254)];
+
+    /// <summary>The two cards, closed and at the showdown.</summary>
+    public static readonly Vector2[] Cards = [new(640, 526), new(284, 254), new(440, 160), new(840, 160), new(996, 254)];
+    public static readonly Vector2[] OpenCards = [new(640, 526), new(300, 262), new(450, 160), new(830, 160), new(980, 262)];
+
+    /// <summary>What the seat has put in during this stage.</summary>
+    public static readonly Vector2[] Bet = [new(486, 440), new(300, 334), new(536, 152), new(744, 152), new(980, 334)];
+}

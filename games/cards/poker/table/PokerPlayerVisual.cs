@@ -1,0 +1,119 @@
+using System.Globalization;
+using SkiaSharp;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace PokerCardGame;
+
+/// <summary>What a seat shows: face and chips, its last action, what it has bet, whether it won.</summary>
+public sealed class PokerPlayerVisual : Node
+{
+    static readonly Tone toMatch = new(0xFFEB8F, 0xFFD35A, 0xC98E1C, 0x4A1440), all = new(0xFF7566, 0xCC1F3C, 0x8E1233, 0xFFFFFF);
+
+    readonly Node seat;
+    readonly AvatarUI avatar;
+    readonly Counter chips;
+    readonly Plate actionPlate = new() { Radius = 16 };
+    readonly Label action = new("", 20, 700), seconds = new("", 22, 800), winText = new("", 24, 800, Palette.Gold) { Lip = (Palette.Of(0x4A0F3E), 2) };
+    readonly Node clock = new("Seconds");
+    readonly Figure bet;
+
+    public PokerPlayerVisual(int index) : base("Seat view " + index)
+    {
+        this.Fill();
+        bool isPlayer = index == 0;
+        var place = PokerPlaces.Face[index];
+        BetPlace = new Image("table/chips/chip-100").Sized(36, 36);
+        bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, BetPlace, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
+        if (isPlayer) Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2);
+        seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
+        avatar = seat.Get<AvatarUI>()!;
+        Loader = seat.Get<AvatarLoader>()!;
+
+        // The player's chips stand beside the face, everybody else's below the name.
+        var coin = new Image("table/chips/coin-1").Sized(28, 28);
+        chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
+        var holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
+        holder.Add(coin).At(isPlayer ? 24 : holder.Width / 2 - 42, holder.Height / 2);
+        holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
+        if (!isPlayer) avatar.ScoreText!.Active = false;
+
+        Add(actionPlate).Sized(110, 34).At(place.X, place.Y - (isPlayer ? 74 : 62)).Hidden();
+        actionPlate.Add(action);
+        clock.Sized(40, 40);
+        Add(clock).At(place + new System.Numerics.Vector2(42, -34)).Hidden();
+        clock.Add(new Plate { Radius = 20 }).Sized(40, 40).At(20, 20);
+        clock.Add(seconds).At(20, 20);
+        Banner.Sized(210, 38).At(PokerPlaces.OpenCards[index] + new System.Numerics.Vector2(0, isPlayer ? -118 : 68)).Hidden();
+        Banner.Add(new Plate { Radius = 19 }).Sized(210, 38).At(Banner.Size / 2);
+        Banner.Add(winText).At(Banner.Size / 2);
+        Bubble = Add(new Node("Bubble").Sized(92, 92)).At(place + new System.Numerics.Vector2(index is 1 or 2 ? -64 : 64, -36)).Attach(new ChatVisual());
+    }
+
+    /// <summary>Names the hand with which the seat has won. The scene puts it in front of the cards.</summary>
+    public Node Banner { get; } = new("Winner");
+
+    public AvatarLoader Loader { get; }
+    public ChatVisual Bubble { get; }
+    public System.Numerics.Vector2 Place => avatar.AvatarImage!.CanvasCentre;
+
+    public void ShowChips(long amount, double seconds = 0) => chips.CountTo(amount, seconds);
+
+    // ---- bets
+
+    public void ShowBet(int amount)
+    {
+        bet.Active = amount > 0;
+        if (amount > 0) bet.Show(amount);
+    }
+
+    /// <summary>Where the seat's chips lie; hidden while it has bet nothing.</summary>
+    public Node BetPlace { get; }
+
+    public bool HasBet => bet.Active;
+
+    /// <summary>The last thing that the seat did; nothing hides it.</summary>
+    public void ShowAction(string? text, PlayerActions kind = PlayerActions.NONE)
+    {
+        actionPlate.Active = text is not null;
+        if (text is null) return;
+        action.Text = text;
+        actionPlate.Tone = kind switch { PlayerActions.RAISE => toMatch, PlayerActions.ALLIN => all, _ => Palette.Plate };
+        action.Colour = actionPlate.Tone.Label;
+        actionPlate.Width = action.Width + 32;
+        action.At(actionPlate.Size / 2);
+        actionPlate.PopIn();
+    }
+
+    /// <summary>Out of the hand, the face goes grey.</summary>
+    public void ShowFolded(bool folded) => seat.FadeTo(folded ? 0.5f : 1, 0.25);
+
+    // ---- the turn
+
+    /// <param name="rest">seconds that are left</param>
+    public void ShowTime(double rest, double whole)
+    {
+        Loader.loader!.Filled = (float)(rest / whole);
+        clock.Active = true;
+        seconds.Text = ((int)Math.Ceiling(rest)).ToString(CultureInfo.InvariantCulture);
+        seconds.Colour = rest <= 5 ? Palette.Ruby.Light : SKColors.White;
+    }
+
+    public void OnActionButtonPressed()
+    {
+        Loader.loader!.Filled = 0;
+        clock.Active = false;
+    }
+
+    // ---- the end
+
+    public void ShowWinner(string? hand)
+    {
+        Banner.Active = hand is not null;
+        if (hand is null) return;
+        winText.Text = hand;
+        Banner.PopIn();
+        avatar.SetParticle(true);
+    }
+}

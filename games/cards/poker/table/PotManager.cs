@@ -1,0 +1,47 @@
+using System.Numerics;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace PokerCardGame;
+
+/// <summary>The pots in the middle: one, or the main pot and the side pots in a row.</summary>
+public sealed class PotManager : Node
+{
+    readonly List<Node> shown = [];
+
+    public PotManager() : base("Pots") => this.Fill();
+
+    public Vector2 Place => PokerPlaces.Pots;
+
+    /// <summary>The places of the pots, in their order.</summary>
+    public Vector2 PlaceOf(int pot) => pot < shown.Count ? shown[pot].CanvasCentre : Place;
+
+    /// <summary>Shows the amounts, the main pot first; nothing for an empty table.</summary>
+    public void Show(IReadOnlyList<int> pots)
+    {
+        while (shown.Count > pots.Count)
+        {
+            shown[^1].Destroy();
+            shown.RemoveAt(shown.Count - 1);
+        }
+        while (shown.Count < pots.Count) shown.Add(Add(MakePot(isMain: shown.Count == 0)));
+        for (int i = 0; i < pots.Count; i++) ((Figure)shown[i]).Show(pots[i]);
+        const float gap = 16;
+        float x = Place.X - (shown.Sum(static pot => pot.Width) + gap * (shown.Count - 1)) / 2;
+        foreach (var pot in shown)
+        {
+            pot.At(x + pot.Width / 2, Place.Y);
+            x += pot.Width + gap;
+        }
+    }
+
+    static Figure MakePot(bool isMain)
+    {
+        float high = isMain ? 46 : 40;
+        var sign = new Node("Sign").Sized(isMain ? 156 : 140, high);
+        sign.Add(new Image(isMain ? "table/chips/chip-1k" : "table/chips/chip-500")).Sized(high, high).At(high / 2, high / 2);
+        sign.Add(new Label(isMain ? "Main pot" : "Side pot", 22, 600, Palette.Of(0xBFEFD4))).At(high + (sign.Width - high) / 2, high / 2);
+        return new Figure(isMain ? "Main pot" : "Side pot", new Inset { Radius = 22, Depth = 0.5f }, sign, high, isMain ? 32 : 26);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace PokerCardGame;
+
+/// <summary>Where the player chooses how much to raise by.</summary>
+public sealed class RaisePanel : Node
+{
+    readonly SlideBar slider = new(0, 230);
+    readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose), most = new("", 20, 600, Palette.Rose);
+    RaiseAmount value = new(0, 0);
+    int pot;
+
+    public RaisePanel() : base("Raise panel")
+    {
+        Size = new(400, 196);
+        Solid = true;
+        Add(new Plate { Radius = 24 }).Sized(Width, Height).At(Size / 2);
+        Add(new Label("Raise by", 20, 600, Palette.Rose)).At(Width / 2, 20);
+        Add(amount).At(Width / 2, 54);
+        Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(52, 42);
+        Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(Width - 52, 42);
+        Add(least).At(40, 100);
+        Add(most).At(Width - 44, 100);
+        Add(slider).At(Width / 2 - 4, 100);
+        AddShortcut("Half pot", 76, () => value.Set(pot / 2));
+        AddShortcut("Pot", 200, () => value.Set(pot));
+        AddShortcut("All in", 324, () => value.Set(value.Most));
+    }
+
+    public int Value => value.Value;
+
+    /// <summary>Told whenever the amount changes.</summary>
+    public Action? Changed { get; set; }
+
+    void AddShortcut(string text, float x, Action set) => Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 116, 54) { FontSize = 22 }).At(x, 160);
+
+    public void Open(int least, int most, int pot)
+    {
+        (value, this.pot) = (new(least, most), pot);
+        this.least.Text = Text(least);
+        this.most.Text = Text(most);
+        Active = true;
+        Change(static () => { });
+        this.PopIn();
+    }
+
+    void Change(Action change)
+    {
+        change();
+        amount.Text = Text(value.Value);
+        // What the panel sets must not come back as the player's wish.
+        slider.Changed = null;
+        slider.Value = value.Position;
+        slider.Changed = position =>
+        {
+            value.Slide(position);
+            amount.Text = Text(value.Value);
+            Changed?.Invoke();
+        };
+        Changed?.Invoke();
+    }
+
+    static string Text(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,55 @@
+namespace Zolo.Poker.Tests;
+
+using PokerCardGame;
+using Zolo.Tests;
+
+public class TableTests
+{
+    static PokerGame Game(GameTable table) => table.Scene.Root.GetBelow<PokerGame>()!;
+
+    [Fact]
+    public void Hands_are_played_by_mouse_and_no_chip_is_lost()
+    {
+        using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
+        table.World.Screen.Resize(1280, 720);
+        var game = Game(table);
+        int hands = 0;
+        for (int turn = 0; hands < 6; turn++)
+        {
+            Assert.InRange(turn, 0, 3000);
+            int dealer = game.Table.Dealer;
+            if (table.Shows("Watch")) table.Tap("Watch", 0.5);
+            else if (table.Shows("Fold"))
+            {
+                if (turn % 5 == 0 && table.Shows("Raise"))
+                {
+                    table.Tap("Raise", 0.3);
+                    game.Screen.Chosen!(PlayerActions.RAISE, game.Screen.m_raisePanel.Value);
+                }
+                else if (table.Shows("Check")) table.Tap("Check", 0.3);
+                else game.Screen.Chosen!(turn % 7 == 0 ? PlayerActions.FOLD : PlayerActions.CALL, 0);
+            }
+            table.World.Play(0.5);
+            if (game.Table.Dealer != dealer) hands++;
+            int chips = game.Table.Seats.Sum(static seat => seat.Chips) + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.IsUncontested ? 0 : game.Table.Pot);
+            Assert.True(chips % 10_000 == 0 || game.Table.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
+        }
+    }
+
+    [Fact]
+    public void The_table_can_be_left_at_any_moment()
+    {
+        var record = PokerRecord.Record("13");
+        using var table = new GameTable(record, seed: 2);
+        var hub = ZoloKit.GameManagementSystem.GameManager.Instance!;
+        for (int visit = 0; visit < 100; visit++)
+        {
+            table.World.Play(0.2 + 1.37 * visit % 60);
+            hub.CloseGame();
+            table.World.Play(1.2);
+            hub.OpenGame(record);
+            table.World.Play(1.2);
+        }
+        Assert.All(Game(table).Table.Seats, static seat => Assert.Equal(10_000, seat.Chips));
+    }
+}
