@@ -69,6 +69,7 @@ public static class Games
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         PokerCardGame.PokerRecord.Record(Id(Number.Poker)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
+        Zolo.RoyalChess.RoyalChessGame.Record(Id(Number.RoyalChess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
         BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),

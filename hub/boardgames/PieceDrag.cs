@@ -13,6 +13,9 @@ public sealed class PieceDrag : Component
     /// <summary>Chooses the piece at that place of the node and gives it; null where none may be moved.</summary>
     public required Func<Vector2, Node?> Lift { get; init; }
 
+    /// <summary>Hears over which place of the node the piece is held; null once it is let go.</summary>
+    public Action<Vector2?>? Over { get; init; }
+
     /// <summary>Moves the chosen piece to that place, or says no.</summary>
     public required Func<Vector2, bool> Drop { get; init; }
 
@@ -25,7 +28,7 @@ public sealed class PieceDrag : Component
         {
             held = Lift(Node.FromCanvas(pointer.Start));
             if (held is null) return;
-            held.StopMotion();
+            held.FinishMotion();
             home = held.Position;
             held.ToFront();
             held.ScaleTo(1.14f, 0.1);
@@ -39,11 +42,14 @@ public sealed class PieceDrag : Component
             bool moved = !pointer.IsCancelled && Drop(pointer.On(Node));
             if (!moved) piece.MoveTo(home, 0.2).Ease(Ease.OutCubic);
             piece.ScaleTo(1, 0.2);
+            Over?.Invoke(null);
         };
     }
 
     void Follow(Pointer pointer)
     {
-        if (held is { IsDestroyed: false }) held.Position = pointer.On(held.Parent!);
+        if (held is not { IsDestroyed: false }) return;
+        held.Position = pointer.On(held.Parent!);
+        Over?.Invoke(pointer.On(Node));
     }
 }

@@ -21,6 +21,19 @@ public sealed class PieceTray : Surface
     /// <summary>The middle of a piece, on the canvas.</summary>
     public Vector2 PlaceOf(int number, int count) => ToCanvas(Place(number, count));
 
+    /// <summary>Leads pieces of a board to their places in the tray; they stay in the board's layer.</summary>
+    public void Gather(Node layer, IReadOnlyList<Node> pieces, double seconds)
+    {
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            var piece = pieces[i];
+            piece.StopMotion();
+            piece.ToFront();
+            piece.MoveTo(layer.FromCanvas(PlaceOf(i, pieces.Count)), seconds).Ease(Ease.InOutCubic);
+            piece.ScaleTo(PieceSize / (piece.Width * layer.CanvasScale), seconds);
+        }
+    }
+
     Vector2 Place(int number, int count)
     {
         float side = Height * 0.58f, step = Math.Min(PieceSize * 0.62f, (Width - 2 * side) / Math.Max(1, Math.Max(count, Room) - 1));

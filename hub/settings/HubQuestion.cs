@@ -12,9 +12,10 @@ public static class HubQuestion
     public static Action<string, Action> Ask { get => World.Own<Slot>().Ask; set => World.Own<Slot>().Ask = value; }
 
     /// <summary>Asks before a restart throws a running match away; levels and finished matches restart at once.</summary>
-    public static void BeforeRestart(Action restart)
+    /// <param name="isRunning">for games that don't tell the hub of their matches</param>
+    public static void BeforeRestart(Action restart, bool? isRunning = null)
     {
-        if (SystemAnalyticsHandler.IsMatchRunning) Ask("Start again?\nThis match will be lost.", restart);
+        if (isRunning ?? SystemAnalyticsHandler.IsMatchRunning) Ask("Start again?\nThis match will be lost.", restart);
         else restart();
     }
 }

@@ -60,7 +60,7 @@ public abstract class BoardGameScene : Scene
     /// <summary>One question back, out of the menu, or out of the match when the player agrees.</summary>
     public void Back() => flow.Back();
 
-    public void ShowSettings() => SettingsPopup.Instance?.Show(IsPlaying ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
+    public virtual void ShowSettings() => SettingsPopup.Instance?.Show(IsPlaying ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
 
     /// <summary>Answers the question that is shown.</summary>
     public void Answer(int choice) => flow.Answer(choice);

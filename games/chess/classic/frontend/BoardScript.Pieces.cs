@@ -71,15 +71,7 @@ public sealed partial class BoardScript
 
     void ArrangeTray(bool isWhitePiece, float time = Data.moveTime)
     {
-        var tray = CutPieceHolder(isWhitePiece);
-        var taken = Data.pieceScripts.Where(piece => !piece.isActive && piece.isWhite == isWhitePiece).OrderBy(piece => piece.cutIndex).ToList();
-        for (int i = 0; i < taken.Count; i++)
-        {
-            taken[i].StopMotion();
-            taken[i].ToFront();
-            taken[i].MoveTo(m_PieceHolder.FromCanvas(tray.PlaceOf(i, taken.Count)), time).Ease(Ease.InOutCubic);
-            taken[i].ScaleTo(tray.PieceSize / (Data.dxy * m_PieceHolder.CanvasScale), time);
-        }
+        CutPieceHolder(isWhitePiece).Gather(m_PieceHolder, [.. Data.pieceScripts.Where(piece => !piece.isActive && piece.isWhite == isWhitePiece).OrderBy(piece => piece.cutIndex)], time);
     }
 
     /// <summary>Leads every piece to where the rules have it after a take-back: on the board or in its tray.</summary>

@@ -24,7 +24,7 @@ public sealed class GameManger : Component
     /// <summary>The next game keeps the strength that was chosen in the level panel.</summary>
     public static ref bool changeLevelRantime => ref Now.changeLevelRantime;
 
-    readonly CheckSign m_CheckText = new();
+    readonly PlateSign m_CheckText = new();
     readonly PushButton m_UndoBtn = PushButton.Secondary("Undo", null, "undo"), m_LevelBtn = PushButton.Secondary("Level", null, "star");
     readonly PushButton m_DoneBtn = PushButton.Primary("Done", null, "check");
     LevelPanel m_LevelPannel = null!;

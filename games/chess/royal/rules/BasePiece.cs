@@ -31,12 +31,21 @@ public abstract partial class BasePiece(Kind kind, (int x, int y, int z) movemen
     /// <summary>False before it is placed and after it was taken or became another.</summary>
     public bool IsOnBoard { get; private set; }
 
-    /// <summary>It was placed, has moved, or is gone: whoever shows it looks again.</summary>
+    /// <summary>1 stands upright, -1 upside down.</summary>
+    public int Uprightness { get; private set; } = 1;
+
+    /// <summary>It was placed, has moved, was turned, or is gone: whoever shows it looks again.</summary>
     public event Action? Changed;
 
     protected Board Board => currentCell.board;
 
     public virtual void Init(PieceManager _pieceManager, ChessPlayerType _pType) => (pieceManager, playerType, isFirstMove) = (_pieceManager, _pType, true);
+
+    public void Turn(int uprightness)
+    {
+        Uprightness = uprightness;
+        Changed?.Invoke();
+    }
 
     public virtual void Place(Cell _newCell)
     {

@@ -102,6 +102,26 @@ public sealed class PieceManager
         SetInteractive(blackPieces, false);
     }
 
+    /// <summary>Turns all pieces upside down by -1, and back by 1.</summary>
+    public void FlipPieces(int _val)
+    {
+        foreach (var piece in whitePieces.Concat(blackPieces)) piece.Turn(_val);
+    }
+
+    /// <summary>Some black piece that can move; null when so many tries found none.</summary>
+    public BasePiece? GetRandomBlackPiece(int _depth, Random random)
+    {
+        for (; _depth > 0; _depth--)
+        {
+            var piece = blackPieces[random.Next(blackPieces.Count)];
+            piece.CellPathCheck();
+            bool canMove = piece.highlightedCells.Count > 0;
+            piece.ClearCells(true);
+            if (canMove) return piece;
+        }
+        return null;
+    }
+
     /// <param name="_pType">who has just moved</param>
     public void SwitchSides(ChessPlayerType _pType, bool _flip)
     {

@@ -1,22 +1,22 @@
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloUI;
 using static Zolo.Look.Brush;
 
-namespace Zolo.Chess;
+namespace ZoloUI;
 
-/// <summary>A ruby pill that says "Check!" under the name of the player whose king is attacked.</summary>
-public sealed class CheckSign : Surface
+/// <summary>A ruby pill under a player's name, for what cannot wait: "Check!".</summary>
+public sealed class PlateSign : Surface
 {
     readonly Label label = new("", 22, 800, SKColors.White) { Lip = (Palette.Ruby.Lip, 2) };
 
-    public CheckSign() => Add(label);
+    public PlateSign() => Add(label);
 
     public void Show(string text, BoardGameProfile? plate)
     {
         Active = text.Length > 0;
         label.Text = text;
+        if (!Active) (Parent as BoardGameProfile)?.AddUnderName(this);   // the name comes down again
         if (!Active || plate is null) return;
         Size = new(Math.Max(label.Width + 32, 132), 34);
         label.Position = new(Width / 2, Height / 2);

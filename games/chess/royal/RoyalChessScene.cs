@@ -1,0 +1,44 @@
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+using ZoloUI;
+
+namespace Zolo.RoyalChess;
+
+/// <summary>Chess for ten minutes: no levels, nothing taken back, a quick answer.</summary>
+public sealed class RoyalChessScene : BoardGameScene
+{
+    static readonly Side white = new("White", Palette.Ivory), black = new("Black", Palette.CardBlack);
+
+    readonly GameManager game = new();
+    readonly Question players = Question.WhoPlays("hub/icons/royal-chess-art");
+    BasicSettingsPanel settings = null!;
+
+    public override IEnumerable<string> Art => ["hub/icons/royal-chess-art@460", "hub/effects/ray-wheel@1000", "royalchess/board-emerald@698", "chess/*"];
+
+    protected override BoardTable Lay() => new("Royal Chess")
+    {
+        Board = game.Table, Trays = [game.KilledBlackPiecesHolder, game.KilledWhitePiecesHolder], Arranged = game.Arrange,
+    };
+
+    protected override void Build(Stage stage)
+    {
+        base.Build(stage);
+        stage.Host(game);
+        settings = stage.Add(new Node("Settings panel")).Attach(new BasicSettingsPanel());
+        settings.RestartButton.Clicked = () =>
+        {
+            HubQuestion.BeforeRestart(game.UImanager.RetryCurrentGame, game.IsMatchRunning);
+            settings.HideSettingsPanel();
+        };
+    }
+
+    protected override IEnumerator<Wait> Match()
+    {
+        yield return Ask(players);
+        Seat(players.Answer == 0, white, black);
+        game.StartGame(players.Answer == 0);
+    }
+
+    public override void ShowSettings() => settings.LoadSettingsPanel();
+}

@@ -1,0 +1,149 @@
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloUI;
+
+namespace Zolo.RoyalChess;
+
+/// <summary>Leads through a game: who is to move, the computer's answer, the countdown of a bare king, the end.</summary>
+public sealed class GameManager : Component
+{
+    const double thinkingTime = 1;
+
+    readonly Board board = new();
+    readonly PieceManager pieceManager = new();
+    readonly MoveLimit moveLimit = new();
+    readonly PlateSign checkSign = new();
+    readonly Node below = new("Below");
+    readonly Row ExtraButtons = new(16);
+    readonly Countdown MovesText = new();
+    readonly Particles confetti = new();
+    Opponent opponent = null!;
+    bool isStarted;
+
+    public GameManager() => Table = new(board);
+
+    public RoyalBoard Table { get; }
+    public PieceTray KilledWhitePiecesHolder { get; } = new();
+    public PieceTray KilledBlackPiecesHolder { get; } = new();
+    public UImanager UImanager { get; private set; } = null!;
+
+    public bool IsMatchRunning => isStarted && pieceManager.AllowTurnChanges;
+
+    RoyalChessScene Game => (RoyalChessScene)Scene;
+    BoardTable Seats => Game.Table;
+
+    protected override void Awake()
+    {
+        UImanager = new(Game);
+        Seats.Add(below).Sized(442, 84);
+        below.Add(ExtraButtons).Fill();
+        ExtraButtons.AddFilling(PushButton.Secondary("Menu", UImanager.LoadLobbyScene, "home"));
+        ExtraButtons.AddFilling(PushButton.Primary("Play again", UImanager.RetryCurrentGame));
+        ExtraButtons.Active = false;
+        below.Add(MovesText.Hidden()).Anchored(0.5f, 0.5f);
+        Seats.Add(confetti);
+        Arrange();
+    }
+
+    /// <summary>What comes up late in a game stands below all plates, or between them in a wide window.</summary>
+    public void Arrange()
+    {
+        if (UImanager is null) return;
+        below.Position = Seats.Width > Seats.Height ? new(1027, 407) : new(360, 1204);
+        Gather(ChessPlayerType.WHITE, 0);
+        Gather(ChessPlayerType.BLACK, 0);
+    }
+
+    public void StartGame(bool hasAI)
+    {
+        isStarted = true;
+        pieceManager.HasAI = hasAI;
+        opponent = new(new(World.Random.Next()));
+        board.Create();
+        board.WinCheckAction = ShowGameResult;
+        pieceManager.OnPieceMade = Table.Show;
+        pieceManager.OnPieceKillAction = PutKilledPieceInPlace;
+        pieceManager.OnTurnChange = SetTurnIndication;
+        pieceManager.OnAI_Turn = () => Run(MakeBestMove());
+        Run(pieceManager.Init(board));
+    }
+
+    static int SeatOf(ChessPlayerType side) => side.Index();
+
+    /// <param name="_pType">who has just moved</param>
+    public void SetTurnIndication(ChessPlayerType _pType)
+    {
+        int white = pieceManager.GetWhitePiecesCount(), black = pieceManager.GetBlackPiecesCount();
+        if (moveLimit.Count(_pType, white, black))
+        {
+            ShowGameResult(white == 1 ? ChessPlayerType.WHITE : ChessPlayerType.BLACK, GameState.Draw);
+            return;
+        }
+        Seats.ShowTurn(SeatOf(_pType.Other()));
+        Seats.Header.Subtitle = _pType == ChessPlayerType.WHITE ? "Black's Turn" : "White's Turn";
+        if (moveLimit.Bare != ChessPlayerType.NONE) MovesText.Show(moveLimit.Bare, moveLimit.MoveCount);
+    }
+
+    IEnumerator<Wait> MakeBestMove()
+    {
+        LastAIMove? best = null;
+        Seats.Seats[1].IsThinking = true;
+        yield return Wait.Seconds(thinkingTime);
+        yield return Wait.Aside(() => best = opponent.BestMove(board));
+        Seats.Seats[1].IsThinking = false;
+        if (best is not { } move) yield break;
+        move.piece.SetTargetCell(move.cell);
+        move.piece.Play();
+    }
+
+    // ---- captures
+
+    public void PutKilledPieceInPlace(BasePiece _piece, ChessPlayerType _pType)
+    {
+        Table.Take(_piece);
+        After(RoyalBoard.Glide * 0.7, () =>
+        {
+            AudioManager.instance?.PlayAudioClip("wood", 0.6f);
+            Gather(_pType, 0.35);
+        });
+    }
+
+    void Gather(ChessPlayerType side, double seconds) =>
+        (side == ChessPlayerType.WHITE ? KilledWhitePiecesHolder : KilledBlackPiecesHolder).Gather(Table.Pieces, Table.TakenFrom(side), seconds);
+
+    // ---- check and the end
+
+    /// <param name="_pType">who gives check, has won or, by stalemate, has ended it</param>
+    public void ShowGameResult(ChessPlayerType _pType, GameState _state)
+    {
+        bool isCheck = _state is GameState.Check or GameState.CheckMate;
+        var attacked = isCheck ? _pType.Other() : ChessPlayerType.NONE;
+        Table.Attacked = attacked == ChessPlayerType.WHITE ? board.WhiteKing : attacked == ChessPlayerType.BLACK ? board.BlackKing : null;
+        checkSign.Show(isCheck ? _state.ToString() : "", isCheck ? Seats.Seats[SeatOf(attacked)] : null);
+        if (_state == GameState.Check) AudioManager.instance?.PlayAudioClip("trump-break", 0.5f);
+        if (_state is GameState.NONE or GameState.Check) return;
+
+        pieceManager.AllowTurnChanges = false;
+        pieceManager.DeactiveAll();
+        Run(End(_state == GameState.CheckMate ? SeatOf(_pType) : -1, _state));
+    }
+
+    /// <summary>The board stays in sight: the beaten king falls, the words go by, the buttons come.</summary>
+    IEnumerator<Wait> End(int winner, GameState state)
+    {
+        string outcome = winner < 0 ? "A draw" : !pieceManager.HasAI ? $"Player {winner + 1} wins!" : winner == 0 ? "You win!" : "You lose";
+        Seats.ShowTurn(winner);
+        Seats.Header.Subtitle = outcome;
+        yield return Wait.Seconds(0.5);
+        if (Table.Attacked is { } king) Table.Fell(king);
+        yield return Wait.Seconds(0.4);
+        AudioManager.instance?.PlayAudioClip(winner < 0 ? "trick-won" : winner == 0 || !pieceManager.HasAI ? "match-won" : "match-lost", 1);
+        if (winner == 0 || (winner > 0 && !pieceManager.HasAI)) confetti.Burst(Spray.Confetti, confetti.FromCanvas(Table.ToCanvas(Table.Size / 2)));
+        MovesText.Active = false;
+        ExtraButtons.Active = true;
+        ExtraButtons.PopIn();
+        var words = Table.Add(new ResultWords(state.ToString(), outcome)).At(500, 484);
+        words.Run(words.GoBy());
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Tests;
+
+namespace Zolo.RoyalChess.Tests;
+
+public sealed class TableTests : IDisposable
+{
+    readonly GameTable table = new(RoyalChessGame.Record("25"));
+
+    public void Dispose() => table.Dispose();
+
+    RoyalBoard Board => table.World.FindOne<GameManager>()!.Table;
+    Vector2 On(string cell) => Board.ToCanvas(new(115 + 110 * (cell[0] - 'a'), 99 + 110 * ('8' - cell[1])));
+
+    void Drag(string from, string to)
+    {
+        var input = table.World.Input;
+        input.Down(0, On(from).X, On(from).Y);
+        for (int i = 1; i <= 10; i++)
+        {
+            table.World.Step(0.02);
+            var at = Vector2.Lerp(On(from), On(to), i / 10f);
+            input.Move(0, at.X, at.Y);
+        }
+        table.World.Step(0.02);
+        input.Up(0, On(to).X, On(to).Y);
+        table.World.Play(0.4);
+    }
+
+    void Taps(string from, string to)
+    {
+        table.Tap(from, 0.1);
+        table.Tap(to, 0.4);
+    }
+
+    [Fact]
+    public void Two_people_play_a_mate_and_again_always_seats_two()
+    {
+        table.Tap("Two players", 0.7);
+        Taps("f2", "f3");                        // too early: the pieces are still arriving
+        table.World.Play(1);
+        for (int game = 0; game < 3; game++)
+        {
+            Assert.True(table.Shows("White's Turn"));
+            Drag("f2", "f5");                    // no such move: it goes home
+            Assert.True(table.Shows("White's Turn"));
+            Drag("f2", "f3");
+            Taps("e7", "e5");
+            Taps("g2", "g4");
+            Assert.True(table.Shows("Black's Turn"));
+            Drag("d8", "h4");
+            table.World.Play(1.5);
+            Assert.True(table.Shows("CheckMate"));
+            Assert.True(table.Shows("Player 2 wins!"));
+            Taps("e2", "e4");                    // nobody moves any more
+            Assert.True(table.Shows("Player 2 wins!"));
+            table.Tap("Play again", 4);
+        }
+    }
+
+    [Fact]
+    public void The_computer_answers_after_a_second_and_its_pieces_are_not_the_players()
+    {
+        table.Tap("Play the computer", 2);
+        Drag("e2", "e4");
+        Assert.True(table.Shows("Black's Turn"));
+        Drag("e7", "e5");
+        table.World.Play(1);
+        Assert.True(table.Shows("White's Turn"));
+    }
+}
