@@ -86,16 +86,16 @@ public sealed class MainLobbyTests : IDisposable
     {
         var world = Start();
         var data = Data(world);
-        string chess = Model(world).SearchGames("chess").Single().Id;
-        data.BoardGameIdList.Remove(chess);
+        string carrom = Model(world).SearchGames("carrom").Single().Id;
+        data.BoardGameIdList.Remove(carrom);
         data.BoardGameIdList.Insert(0, "999");
-        data.RecentlyGameIdList.Add(chess);
+        data.RecentlyGameIdList.Add(carrom);
         Model(world).SetSeeAllData(MenuType.BOARD_GAMES, true);
 
         var again = Start();
         Assert.DoesNotContain("999", Data(again).BoardGameIdList);
-        Assert.Equal(chess, Data(again).BoardGameIdList[^1]);
-        Assert.Equal(("See Less", chess), (again.Scenes[0].Root.GetAllBelow<Label>().Single(label => label.Text == "See Less").Text, Data(again).RecentlyGameIdList[0]));
+        Assert.Equal(carrom, Data(again).BoardGameIdList[^1]);
+        Assert.Equal(("See Less", carrom), (again.Scenes[0].Root.GetAllBelow<Label>().Single(label => label.Text == "See Less").Text, Data(again).RecentlyGameIdList[0]));
     }
 
     [Fact]
