@@ -78,6 +78,7 @@ public static class Games
         Zolo.Ludo.LudoRecord.Record(Id(Number.Ludo), SceneReference.To<RoroVaru.RoroVaruScene>("rorovaru_game_scene")),
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         ClassicSolitaire.KlondikeGame.Record(Id(Number.Klondike)),
+        CandyMatch.CandyGame.Record(Id(Number.Candy)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),

@@ -21,3 +21,15 @@ public static class Panorama
         painter.Restore(matrix, alpha);
     }
 }
+
+/// <summary>A land behind all of a scene, as high as the window.</summary>
+public sealed class Backdrop(string art) : Node
+{
+    readonly Picture land = Pictures.Get(art);
+
+    protected override void Draw(Painter painter)
+    {
+        var (corner, size) = World.Screen.WindowOn(Size);
+        painter.Land(land, SKRect.Create(0, corner.Y, Width, size.Y), beside: -corner.X);
+    }
+}

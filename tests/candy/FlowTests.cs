@@ -7,14 +7,14 @@ public class FlowTests
 {
     static readonly string[] open = [.. Enumerable.Repeat(".......", 7)];
 
-    sealed class Witness : Onlooker
+    sealed class Witness : IOnlooker, IScreens
     {
         public readonly List<string> Seen = [];
 
-        public override void Play(Clip clip) { if (clip is Clip.REACHED_GOAL) Seen.Add("goal"); }
-        public override void ShowShufflingText() => Seen.Add("shuffle");
-        public override void SetComplimentText(ComplimentType type) => Seen.Add(type.ToString());
-        public override void GameOverShow(bool isCompleted, bool isStuck) => Seen.Add(isCompleted ? "won" : isStuck ? "stuck" : "lost");
+        public void Play(Clip clip) { if (clip is Clip.REACHED_GOAL) Seen.Add("goal"); }
+        public void ShowShufflingText() => Seen.Add("shuffle");
+        public void SetComplimentText(ComplimentType type) => Seen.Add(type.ToString());
+        public void GameOverShow(bool isCompleted, bool isStuck) => Seen.Add(isCompleted ? "won" : isStuck ? "stuck" : "lost");
     }
 
     [Fact]
@@ -23,6 +23,7 @@ public class FlowTests
         string file = Path.Combine(Directory.CreateTempSubdirectory("candy").FullName, "save");
         var witness = new Witness();
         var shop = new Sweetshop(["moves 1", "goal red 3"], open, new(file)).Reds("..r....", "rr.....");
+        shop.Flow.Screens = witness;
         shop.Board.Onlooker = witness;
         shop.Swap(2, 1, SwipeData.DOWN);
         Assert.Equal((0, 0), (shop.Flow.MoveCounter, shop.Flow.LevelStar));
@@ -43,6 +44,7 @@ public class FlowTests
     {
         var witness = new Witness();
         var shop = new Sweetshop(["moves 1", "goal red 90"], open).Reds("..r....", "rr.....");
+        shop.Flow.Screens = witness;
         shop.Board.Onlooker = witness;
         shop.Swap(2, 1, SwipeData.DOWN).Board.Resolve();
         Assert.Equal(["lost"], witness.Seen);
@@ -59,7 +61,7 @@ public class FlowTests
     public void A_good_move_is_praised(int points, string? praise)
     {
         var witness = new Witness();
-        var shop = new Sweetshop { Board = { Onlooker = witness } };
+        var shop = new Sweetshop { Flow = { Screens = witness } };
         shop.Flow.AddPoint(points);
         shop.Flow.PlayerTurn();
         Assert.Equal(praise, witness.Seen.SingleOrDefault());
@@ -82,6 +84,7 @@ public class FlowTests
     {
         var witness = new Witness();
         var flow = new GameManager(new Random(1), [LevelReader.Read("", ["moves 9", "rating 1", "goal red 9", "board", "..", ".."])], new(file: null));
+        flow.Screens = witness;
         flow.Board.Onlooker = witness;
         flow.PlayLevel(0);
         flow.Board.Resolve();

@@ -1,7 +1,6 @@
 namespace DropBalls;
 
 using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
@@ -19,7 +18,7 @@ public sealed class PullPinScene : Scene
     protected override void Build(Stage stage)
     {
         PullPinSounds.Add();
-        stage.Add(new Backdrop().Fill());
+        stage.Add(new Backdrop("pullpin/backdrop").Fill());
 
         var space = new Space { Shadows = (Vector3.Zero, 5.2f) };
         space.Eye.Position = new(0, 0.15f, -10);
@@ -62,17 +61,5 @@ public sealed class PullPinScene : Scene
             field.Add(new Node(name).Hidden().With(balls[i]));
         }
         return balls;
-    }
-
-    /// <summary>The land behind the rack. Beside the canvas it goes on as its own mirror image.</summary>
-    sealed class Backdrop : Node
-    {
-        readonly Picture land = Pictures.Get("pullpin/backdrop");
-
-        protected override void Draw(Painter painter)
-        {
-            var (corner, size) = World.Screen.WindowOn(Size);
-            painter.Land(land, SKRect.Create(0, corner.Y, Width, size.Y), beside: -corner.X);
-        }
     }
 }

@@ -34,7 +34,7 @@ public sealed class GameManager
 
     public Board Board { get; }
     public LevelManager LevelManager { get; }
-    Onlooker Screens => Board.Onlooker;
+    public IScreens Screens { get; set; } = new Nobody();
 
     /// <summary>Moves left. It may pass 0.</summary>
     public int MoveCounter;

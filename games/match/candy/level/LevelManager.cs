@@ -131,7 +131,7 @@ public sealed class LevelManager(GameManager flow, Board board, IReadOnlyList<CC
                 board.Onlooker.Play(Clip.REACHED_GOAL);
             }
         }
-        if (isChanged) board.Onlooker.UpdateGoal(currtenTargetData);
+        if (isChanged) flow.Screens.UpdateGoal(currtenTargetData);
         CheckPercent();
     }
 

@@ -208,7 +208,6 @@ public sealed partial class Board
         {
             IsBonusCandy = true;
             _bonusCounter = GameManager.MoveCounter;
-            Onlooker.BonusBegan();
             After(0.5, MakeBonus);
         }
         else GameManager.GameOver();
@@ -240,6 +239,7 @@ public sealed partial class Board
     void ShuffleBoard()
     {
         _generateManager.ShuffleBoard();
+        Onlooker.Shuffled();
         After(0.8, CheckMatchesCandy);
     }
 

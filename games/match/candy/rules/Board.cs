@@ -24,8 +24,7 @@ public sealed partial class Board
     public GameManager GameManager { get; internal set; } = null!;
     LevelManager LevelManager => GameManager.LevelManager;
 
-    /// <summary>Who watches.</summary>
-    public Onlooker Onlooker { get; set; } = new();
+    public IOnlooker Onlooker { get; set; } = new Nobody();
 
     public FindMatchesManager Matches => _findMatchesManager;
     internal SpecialCandyManager Specials => _specialCandyManager;
@@ -77,7 +76,7 @@ public sealed partial class Board
         CandyQueue.Clear();
         for (int i = (Width + 1) * (Height + 1); i > 0; i--) CandyQueue.Enqueue(new());
         _generateManager.Begin();
-        GenerateCandy();
+        After(0, GenerateCandy);
     }
 
     void GenerateTile()

@@ -37,7 +37,6 @@ public sealed class FindMatchesManager(Board board)
         Add(middle);
         Add(one);
         Add(other);
-        board.Onlooker.LineFound(middle);
         board.Onlooker.Play(Clip.CANDY_MATCH);
 
         void Add(Candy candy)

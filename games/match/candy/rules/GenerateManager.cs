@@ -37,6 +37,7 @@ public sealed class GenerateManager(Board _board)
             while (FallOnce(candy)) candy.isFalling = true;
             if (_board.AllTile[candy.column, candy.row] is not { IsEntrance: true } portal || _board.GetCandy(portal.PortalColumn, portal.PortalRow) is not null) break;
             Move(candy, portal.PortalColumn, portal.PortalRow);
+            _board.Onlooker.WentThrough(portal, candy);
             candy.isFalling = true;
         }
         candy.isFalling = false;
@@ -61,6 +62,7 @@ public sealed class GenerateManager(Board _board)
     {
         _board.AllCandy[candy.column, candy.row] = null;
         _board.Put(candy, column, row);
+        _board.Onlooker.Fell(candy);
         return true;
     }
 

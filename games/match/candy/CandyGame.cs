@@ -1,0 +1,15 @@
+namespace CandyMatch;
+
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+public static class CandyGame
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Candy Match", Description = "Swap sweets, clear the board and reach every goal.", UniqueName = "candymatch",
+        Keywords = ["candy", "sweets", "match", "three", "swap", "levels"], AnalyticsPrefix = "candymatch", SaveFileName = "candymatch",
+        Icon = GameIcon.Of("candy").Whole, GameCategory = Game.Category.CASUAL, MinPlayerCount = 1, MaxPlayerCount = 1,
+        GameScenes = [SceneReference.To<CandyScene>("candy_game_scene")], GameSceneOrientation = Orientation.Portrait,
+    };
+}

@@ -1,0 +1,118 @@
+namespace CandyMatch;
+
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+/// <summary>The four boosters below the board: how they are opened, paid for, used and refilled.</summary>
+public sealed class BoosterShelf : Node
+{
+    const int refill = 3;
+
+    readonly GameManager flow;
+    readonly CandyMatchData save;
+    readonly Node buttons = new Node("Buttons").Fill();
+    readonly BoosterButton[] m_BoosterButtons;
+    readonly Plate BoosterBackground = new() { Radius = 40 };
+    readonly Image pendingPicture;
+    readonly Label m_BoosterText = new("", 28, 700, Palette.Ivory);
+    readonly Dialog m_BoosterShopMenu;
+    readonly Image m_BoosterShopImage;
+    readonly Label m_BoosterShopText;
+    BoosterButton? wanted;
+
+    public BoosterShelf(GameManager flow, CandyMatchData save, Node dialogs) : base("Boosters")
+    {
+        (this.flow, this.save) = (flow, save);
+        Size = new(664, 170);
+        Add(buttons);
+        m_BoosterButtons = [.. Booster.All.Select(Make)];
+        Add(BoosterBackground).Sized(620, 96).At(332, 62).Hidden();
+        pendingPicture = BoosterBackground.Add(new Image()).Sized(70, 70).At(58, 48);
+        m_BoosterText.Wraps = true;
+        BoosterBackground.Add(m_BoosterText).Sized(480, 80).At(352, 48);
+
+        m_BoosterShopMenu = dialogs.Add(new Dialog("Booster", 480));
+        m_BoosterShopImage = m_BoosterShopMenu.Window.Add(new Image()).Sized(130, 130).At(Dialog.Half, 178);
+        m_BoosterShopText = m_BoosterShopMenu.Window.Add(Texts.BodyOnPaper("")).At(Dialog.Half, 278);
+        m_BoosterShopMenu.Window.Add(PushButton.Primary("Watch", Buy, "film")).At(Dialog.Half, 374);
+        m_BoosterShopMenu.Closed = () =>
+        {
+            CandyMatchAudioManager.Play(Clip.CLOSE_POPUP);
+            flow.GamePlayPause(false);
+        };
+        BoosterButtonUnlock();
+    }
+
+    BoosterButton Make(Booster booster, int place)
+    {
+        var button = buttons.Add(new BoosterButton(booster)).At(332 + 148 * (place - 1.5f), 52);
+        button.Clicked = () => Choose(button, booster);
+        return button;
+    }
+
+    /// <summary>Opens what the player's progress allows.</summary>
+    void BoosterButtonUnlock()
+    {
+        foreach (var (button, booster) in m_BoosterButtons.Zip(Booster.All))
+        {
+            button.BoosterAmount = save.GetData($"{booster.Type}", refill);
+            button.ButtonUnlock(flow.LastUnlockLevel >= booster.OpensAt);
+        }
+    }
+
+    public void BoosterButtonActive(bool isActive)
+    {
+        foreach (var button in m_BoosterButtons) button.BoosterButtonActive(isActive);
+    }
+
+    void Choose(BoosterButton button, Booster booster)
+    {
+        CandyMatchAudioManager.Play(Clip.OPEN_POPUP);
+        if (flow.Board.GameState != GameStateType.MOVE || flow.Board.IsBusy) return;
+        if (button.BoosterAmount <= 0)
+        {
+            wanted = button;
+            flow.GamePlayPause(true);
+            m_BoosterShopImage.Art = Sweets.Get(booster.Art);
+            m_BoosterShopText.Text = $"add +3 extra   {booster.Type}   to continue";
+            m_BoosterShopMenu.Open();
+            return;
+        }
+        BoosterButtonActive(false);
+        if (booster.Type == BoosterButtonType.SWITCH) flow.IsDecreaseMove = false;
+        else flow.Board.TBooster = booster.OnBoard;
+        (pendingPicture.Art, m_BoosterText.Text) = (Sweets.Get(booster.Art), booster.Message);
+        BoosterBackground.Active = true;
+        buttons.Active = false;
+        BoosterBackground.PopIn(0.2);
+
+        // It is paid for when it is chosen.
+        save.SetData($"{booster.Type}", --button.BoosterAmount);
+        if (button.BoosterAmount == 0 && !button.IsShopActive) button.ButtonUnlock(false);
+    }
+
+    /// <summary>The booster was used: the shelf shows its buttons again.</summary>
+    public void Used()
+    {
+        BoosterBackground.Active = false;
+        buttons.Active = true;
+    }
+
+    void Buy()
+    {
+        if (wanted is not { } button) return;
+        CandyMatchAudioManager.Play(Clip.BUTTON);
+        Films.Earn(() =>
+        {
+            button.BoosterAmount = refill;
+            button.IsShopActive = false;
+            save.SetData($"{(BoosterButtonType)Array.IndexOf(m_BoosterButtons, button)}", refill);
+            m_BoosterShopMenu.Close();
+        });
+    }
+
+    /// <summary>Pays for three boosters, or five moves.</summary>
+    public static FilmReward Films { get; } = new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "Sorry, ad not available now. Try Later!" };
+}

@@ -1,0 +1,141 @@
+namespace CandyMatch;
+
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.LevelMaps;
+using ZoloKit.AdsSystem;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+/// <summary>Leads from the map into a level and back, and lets the board make its steps in their time.</summary>
+public sealed class UiManager : Component, IScreens
+{
+    readonly GameManager flow;
+    readonly CandyMatchData save;
+    readonly LevelMap LevelMenu;
+    readonly LevelFrame frame;
+    readonly GamePlayUI GamePlayUI;
+    readonly GameOverUI GameOverUI;
+    readonly LevelPopUp SelectionPopUp;
+    TimedStep? next;
+
+    public UiManager(GameManager flow, CandyMatchData save, LevelMap map, LevelFrame frame, GamePlayUI game, Node dialogs)
+    {
+        (this.flow, this.save, LevelMenu, this.frame, GamePlayUI) = (flow, save, map, frame, game);
+        flow.Screens = this;
+        SelectionPopUp = new(flow, dialogs, PlayLevel);
+        GameOverUI = new(dialogs) { OnNextLevel = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
+        map.Chosen = level => SelectionPopUp.ShowLevelPopup(level, Math.Max(0, StarsOf(level)));
+        map.Header.Settings = frame.Settings = SettingButtonPassed;
+        frame.Back = LevelMenuButtonPassed;
+    }
+
+    protected override void Start()
+    {
+        if (flow.StartsAtOnce) PlayLevel(flow.CurrentLevel);
+        else LoadLevelButtons();
+    }
+
+    // ---- the map
+
+    void LoadLevelButtons()
+    {
+        (LevelMenu.Active, GamePlayUI.Active, frame.Active) = (true, false, false);
+        int current = flow.LastUnlockLevel;
+        LevelMenu.Show(level => level == current ? Math.Max(0, StarsOf(level)) : StarsOf(level), current);
+    }
+
+    int StarsOf(int level) => save.GetData(CandyMatchData.LevelStarKey + level, -1);
+
+    // ---- a level
+
+    void PlayLevel(int level)
+    {
+        (LevelMenu.Active, GamePlayUI.Active, frame.Active) = (false, true, true);
+        frame.Caption = $"Level {level + 1}";
+        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, level);
+        flow.PlayLevel(level);
+        var view = GamePlayUI.Show();
+        view.Moved = Go;
+        flow.Board.Onlooker = view;
+        MoveOrTimeUpdate();
+        Go();
+    }
+
+    MoveOrTime Left => new(flow.LevelChallenge == LevelChallenge.TIME ? flow.GameTimer : flow.MoveCounter, flow.LevelChallenge == LevelChallenge.TIME);
+    readonly record struct MoveOrTime(int Number, bool IsTime);
+
+    /// <summary>The board's next step comes after its own delay; none while a menu is open.</summary>
+    void Go()
+    {
+        if (next is { IsDone: false } || !flow.Board.IsBusy) return;
+        next = After(flow.Board.Delay, () =>
+        {
+            next = null;
+            if (flow.Board.GameState != GameStateType.MENU_UI) flow.Board.Step();
+            Go();
+        });
+    }
+
+    public void ScoreUpdate(int score) => GamePlayUI.Panel.Score = score;
+    public void StarUpdate(int star, int percent) => GamePlayUI.Panel.ShowStars(percent > 0 ? flow.TotalPoint : 0);
+    public void UpdateGoal(TargetData targets) => GamePlayUI.Panel.GoalUI.UpdateGoal(targets);
+    public void SetComplimentText(ComplimentType type) => GamePlayUI.SetComplimentText(type);
+    public void BoosterButtonActive(bool isActive) => GamePlayUI.Boosters.BoosterButtonActive(isActive);
+    public void TurnEnded() => GamePlayUI.Boosters.Used();
+
+    public void MoveOrTimeUpdate()
+    {
+        if (Left.Number >= 0) GamePlayUI.Panel.ShowLeft(Left.Number, Left.IsTime);
+    }
+
+    // ---- its end
+
+    public void GameOverShow(bool isCompleted, bool isStuck)
+    {
+        SystemAnalyticsHandler.OnGameComplete(isCompleted ? 1 : -1, GameModes.GMODE_1P, flow.CurrentLevel);
+        if (isCompleted)
+        {
+            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_HIGH);
+            frame.Celebrate();
+        }
+        GameOverUI.Show(flow.CurrentLevel + 1, flow.TotalPoint, flow.LevelManager.currtenTargetData, isCompleted, flow.LevelStar, canContinue: !isStuck);
+        if (AdManager.Instance is { } ads && ads.LoadInterstitialAd()) ads.ShowInterstitialAdIfAllowed();
+    }
+
+    /// <summary>A film pays for five more moves.</summary>
+    void ContinueGame() => BoosterShelf.Films.Earn(() =>
+    {
+        GameOverUI.OutOfMovesMenuHide();
+        flow.SetExtraMove();
+        Go();
+    });
+
+    void RetryLevel()
+    {
+        CandyMatchAudioManager.Play(Clip.BUTTON);
+        flow.RetryLevel();
+        frame.Restart();
+    }
+
+    void BackToMap()
+    {
+        CandyMatchAudioManager.Play(Clip.BUTTON);
+        flow.BackToMap();
+        frame.Restart();
+    }
+
+    void LevelMenuButtonPassed()
+    {
+        CandyMatchAudioManager.Play(Clip.BUTTON);
+        ConfirmationPanel.AskToExit(BackToMap);
+    }
+
+    static void SettingButtonPassed()
+    {
+        CandyMatchAudioManager.Play(Clip.BUTTON);
+        SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
+    }
+}
