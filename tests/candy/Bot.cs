@@ -7,7 +7,7 @@ namespace Zolo.Tests;
 /// <summary>Plays levels to their end without a window. The greedy one looks one swap ahead, the other takes any swap that clears something.</summary>
 sealed class Bot(bool isGreedy, int seed)
 {
-    readonly record struct Swap(Candy Candy, SwipeData Way, Candy Other);
+    public readonly record struct Swap(Candy Candy, SwipeData Way, Candy Other);
 
     public sealed record Outcome(bool Won, int Score, int Stars, int MovesLeft, int Swaps);
 
@@ -19,8 +19,8 @@ sealed class Bot(bool isGreedy, int seed)
     /// <param name="rest">called whenever the board has come to rest</param>
     public Outcome Play(IReadOnlyList<CCLevelData> levels, int level, Action<Board>? rest = null)
     {
-        flow = new(random, levels, new(file: null));
-        board = flow.Board;
+        var flow = new GameManager(random, levels, new(file: null));
+        var board = flow.Board;
         flow.PlayLevel(level);
         board.Resolve();
         rest?.Invoke(board);
@@ -28,7 +28,7 @@ sealed class Bot(bool isGreedy, int seed)
         for (; board.GameState == GameStateType.MOVE; made++)
         {
             left = flow.MoveCounter - 1;
-            var swap = Choose();
+            var swap = Choose(flow);
             board.Swipe(swap.Candy, swap.Way);
             board.Resolve();
             rest?.Invoke(board);
@@ -36,8 +36,9 @@ sealed class Bot(bool isGreedy, int seed)
         return new(flow.IsTargetDone, flow.TotalPoint, flow.LevelStar, left, made);
     }
 
-    Swap Choose()
+    public Swap Choose(GameManager level)
     {
+        (flow, board) = (level, level.Board);
         swaps.Clear();
         double best = 0;
         Swap choice = default;

@@ -1,0 +1,50 @@
+using System.Numerics;
+using CandyMatch;
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+public class TableTests
+{
+    [Fact]
+    public void A_level_is_won_with_the_mouse_and_stays_won()
+    {
+        using var folder = new TestFolder();
+        using (var table = new GameTable(CandyGame.Record("32"), folder: folder.Path))
+        {
+            table.Tap("Level 1");
+            table.Tap("Play", 4);
+            var player = new LevelPlayer(table);
+            while (player.Board.GameState == GameStateType.MOVE) player.Swap();
+            table.World.Play(4);
+            Assert.True(player.Board.GameManager.IsTargetDone);
+            table.Tap("Next", 3);
+            Assert.True(table.Shows("Level 2"));
+            Assert.Empty(table.Errors);
+        }
+        SafeFile.Finish();
+        using var again = new GameTable(CandyGame.Record("32"), folder: folder.Path);
+        again.Tap("Level 2");
+        again.Tap("Play", 4);
+        Assert.Equal(1, new LevelPlayer(again).Board.GameManager.CurrentLevel);
+    }
+}
+
+/// <summary>Plays the level that is shown, with a finger on the board.</summary>
+sealed class LevelPlayer(GameTable table)
+{
+    readonly Bot bot = new(isGreedy: true, seed: 1);
+    readonly BoardView view = table.Scene.Root.GetAllBelow<BoardView>().Single();
+
+    public CandyMatch.Board Board => view.Board;
+
+    /// <summary>Makes a good swap, and waits until the board rests.</summary>
+    public void Swap()
+    {
+        var swap = bot.Choose(Board.GameManager);
+        table.Drag(PixelOf(swap.Candy), PixelOf(swap.Other));
+        for (int i = 0; i < 300 && (Board.IsBusy || Board.GameState == GameStateType.WAIT); i++) table.World.Play(0.1);
+    }
+
+    Vector2 PixelOf(Candy candy) => Vector2.Transform(view.ToCanvas(view.PlaceOf(candy.column, candy.row)), table.World.Screen.MatrixOf(table.Scene.Root.Size));
+}
