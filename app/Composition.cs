@@ -14,7 +14,7 @@ public static class Composition
     /// <summary>What a release can open with, the usual one first.</summary>
     static Lobby[] Lobbies(Release release) =>
     [
-        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", static () => new ZoloLobbyV2.MainLobbyScene(Television)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
+        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", () => new ZoloLobbyV2.MainLobbyScene(Television, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
         new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];

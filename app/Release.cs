@@ -21,6 +21,9 @@ public sealed class Release
     public string FeedbackURL { get; init; } = "";
     public string PackageName { get; init; } = "";
 
+    /// <summary>The address of a list that features and orders the games of the main lobby; without one they stand as registered.</summary>
+    public string GameListURL { get; init; } = "";
+
     /// <summary>Whether the hub advertises its own games also without a reward.</summary>
     public bool HouseBanners { get; init; }
     public bool HouseInterstitials { get; init; }
@@ -51,6 +54,7 @@ public sealed class Release
             StoreURL = Text(nameof(StoreURL)),
             FeedbackURL = Text(nameof(FeedbackURL)),
             PackageName = Text(nameof(PackageName)),
+            GameListURL = Text(nameof(GameListURL)),
             HouseBanners = Switch(nameof(HouseBanners)),
             HouseInterstitials = Switch(nameof(HouseInterstitials)),
         };

@@ -13,7 +13,7 @@ public enum MenuButtonType { NONE, GAME, RATE_US, SHARE, CHAT, PROFILE, ZOLO_TV,
 /// The main lobby: builds its sections when the model is ready, and answers every button in it. With ZOLO_LITE it is one
 /// grid of all games.
 /// </summary>
-public sealed class LobbyController : Component
+public sealed partial class LobbyController : Component
 {
     const string unlocked = "You've unlocked player choice segment";
 
@@ -29,6 +29,7 @@ public sealed class LobbyController : Component
     LobbyHeader header = null!;
     ScrollView scroll = null!;
     LobbyModel model = null!;
+    LoadingCover m_LoadingScreen = null!;
     int choiceButtonSiblingIndex;
 
     public static LobbyController? Instance => World.Published<LobbyController>();
@@ -60,7 +61,10 @@ public sealed class LobbyController : Component
         Node.Add(congratulations);
         search.OnSearchInput = SearchInput;
         search.OnGameButtonClicked = GameButtonClicked;
+        m_LoadingScreen = Node.Add(new LoadingCover());
+        header.SetGameCount(model.GetAllGameList().Count);
         World.Screen.Resized += Arrange;
+        Arrange();
     }
 
     protected override void OnDestroy() => World.Screen.Resized -= Arrange;
@@ -82,11 +86,13 @@ public sealed class LobbyController : Component
     {
         if (GameManager.Instance?.AppTemplateType == AppTemplateType.ZOLO_OLD) BuildSections();
         else BuildGrid();
-        header.SetGameCount(model.GetAllGameList().Count);
         Arrange();
+        lobbyState = LobbyState.GAME;
         scroll.Opacity = 0;
-        scroll.FadeTo(1, 0.3).RealTime().Then(() =>
+        scroll.FadeTo(1, 0.3).RealTime();
+        m_LoadingScreen.FadeTo(0, 0.3).RealTime().Then(() =>
         {
+            m_LoadingScreen.Active = false;
             IsComplete = true;
             OnLobbyLoadDone?.Invoke();
         });
@@ -157,6 +163,7 @@ public sealed class LobbyController : Component
         var canvas = new Page(Scene.Root.Size);
         header.Arrange(canvas);
         search.Arrange(canvas);
+        picker.Arrange(canvas);
         scroll.Pivot = default;
         scroll.Position = new(0, header.Height);
         scroll.Size = new(canvas.Size.X, canvas.Size.Y - header.Height);
@@ -177,10 +184,13 @@ public sealed class LobbyController : Component
         if (gameButton.MenuType == MenuType.FEATURED_GAMES)
         {
             if (model.GetGame(gameButton.Id) is not { } game) { Log.Error("FEATURED GAME NOT FOUND 404 !!"); return; }
-            GameAnalytics.LogEvents(AnalyticsEventsCounter.FEATURED_GAME_INDEX, game.AnalyticsPrefix, gameButton.GetSiblingIndex().ToString());
+            Report(AnalyticsEventsCounter.FEATURED_GAME_INDEX, game, 1, gameButton.GetSiblingIndex().ToString());
         }
         OpenGame(gameButton.Id);
     }
+
+    static void Report(string counter, Game game, int count, string place = "") =>
+        GameAnalytics.LogEvents(true, counter, count, game.AnalyticsPrefix, place, "", "", game.Id, false);
 
     public void OpenGame(string gameID)
     {
@@ -197,6 +207,16 @@ public sealed class LobbyController : Component
         Log.Info("menuButtonType :  " + menuButtonType);
         switch (menuButtonType)
         {
+            case MenuButtonType.GAME:
+                BackToLobby();
+                break;
+            case MenuButtonType.PROFILE:
+                lobbyState = LobbyState.PROFILE;
+                break;
+            case MenuButtonType.CHAT:
+                SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.CHAT, -1);
+                lobbyState = LobbyState.CHAT;
+                break;
             case MenuButtonType.SETTING:
                 SettingsPopup.Instance?.Show(SettingsGroupID.MAINLOBBY);
                 break;
@@ -217,6 +237,7 @@ public sealed class LobbyController : Component
                 search.Show();
                 break;
         }
+        OnLobbyState?.Invoke(lobbyState, BackToLobby);
     }
 
     public void SearchInput(string inputKey)
@@ -243,7 +264,7 @@ public sealed class LobbyController : Component
         {
             button.SetGame(game);
             model.AddPlayerChoiceGame(gameID, choiceButtonSiblingIndex);
-            GameAnalytics.LogEvents(AnalyticsEventsCounter.PLAYER_CHOICE, game.AnalyticsPrefix);
+            Report(AnalyticsEventsCounter.PLAYER_CHOICE, game, 1);
         }
         picker.Hide();
         choice.EditChoiceDeactive();
@@ -253,7 +274,7 @@ public sealed class LobbyController : Component
     public void RemoveChoiceGame(string gameID)
     {
         if (model.GetGame(gameID) is not { } game) return;
-        GameAnalytics.LogEvents(AnalyticsEventsCounter.PLAYER_CHOICE, game.AnalyticsPrefix);
+        Report(AnalyticsEventsCounter.PLAYER_CHOICE, game, 0);
         model.RemovePlayerChoiceGame(gameID);
         choice.EditButtonActiveUpdate(model.GetChoiceGameCount());
     }

@@ -5,7 +5,8 @@ using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>The first thing anybody sees: the games.</summary>
-public sealed class MainLobbyScene(Lobby? television = null) : Scene
+/// <param name="gameList">the address of the published list of games, when there is one</param>
+public sealed class MainLobbyScene(Lobby? television = null, string gameList = "") : Scene
 {
     public override Orientation Orientation => Orientation.Any;
 
@@ -15,7 +16,7 @@ public sealed class MainLobbyScene(Lobby? television = null) : Scene
     {
         stage.Room();
         stage.Add(new Node("Lobby").Fill())
-            .With(new LobbyDataHandler())
+            .With(new LobbyDataHandler { m_DataUrl = gameList })
             .With(new LobbyModel { ZoloTvLobby = television })
             .With(new LobbyController());
     }

@@ -1,5 +1,6 @@
 namespace ZoloLobbyV2;
 
+using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>Lets a button of a row live: it leans while the row is dragged, or is a little smaller until it is wholly in view.</summary>
@@ -30,12 +31,14 @@ public sealed class ButtonEffect(ButtonEffect.ButtonEffectType m_EffectType) : C
         Node.ScaleTo(full ? 1 : small, seconds);
     }
 
-    /// <summary>1 when the button lies well inside its row, 0 when it sticks out, -1 at the edge.</summary>
+    /// <summary>1 when the button lies well inside the lobby's view, 0 when it sticks out, -1 at the edge.</summary>
     public int GetScaleSize()
     {
-        if (Node.Parent?.GetAbove<ScrollView>() is not { } view) return 1;
-        float left = Node.CanvasCentre.X - Node.Width / 2 - view.ToCanvas(default).X;
-        float margin = MathF.Round(Math.Min(left, view.Width - left - Node.Width));
+        if (LobbyController.Instance?.GetScrollWorldCorners() is not [var bottomLeft, _, var topRight, _]) return 1;
+        Vector2 centre = Node.CanvasCentre, half = Node.Size / 2;   // its full size, whatever it has now
+        float sides = Math.Min(centre.X - half.X - bottomLeft.X, topRight.X - centre.X - half.X);
+        float ends = Math.Min(centre.Y - half.Y - topRight.Y, bottomLeft.Y - centre.Y - half.Y);
+        float margin = MathF.Round(Math.Min(sides, ends));
         return margin > 1 ? 1 : margin < 0 ? 0 : -1;
     }
 

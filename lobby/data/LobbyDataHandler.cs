@@ -28,7 +28,12 @@ public sealed class LobbyDataHandler : Component
 
     static IReadOnlyList<Game> AllGames => GameManager.Instance?.AllGames ?? [];
 
-    protected override void Awake() => SessionDataLocation = DataFolder.PathOf("lobby" + "user_data.json");
+    // Read at once: whoever opens a game before the list has arrived must not save an empty lobby over it.
+    protected override void Awake()
+    {
+        SessionDataLocation = DataFolder.PathOf("lobby" + "user_data.json");
+        LobbyData = LoadLobbyData() ?? LobbyData;
+    }
 
     /// <summary>Calls back once, with the state or with nothing.</summary>
     public void GetLobbyData(Action<LobbyData?> callback) => UpdateLobbyData(ready => callback(ready ? LobbyData : null));
@@ -107,10 +112,10 @@ public sealed class LobbyDataHandler : Component
 
     void Merge(LobbyJsonData list)
     {
-        var saved = LoadLobbyData();
-        if (saved is not null) LobbyData = saved;
-        if (saved is null || list.categoryReset) SetCategoryData(list);
-        else if (saved.FeaturedGameIdList.Except(list.feature).Any() || saved.FeaturedGameIdList.Count != list.feature.Length) LobbyData.FeaturedGameIdList = [.. list.feature];
+        var (data, featured) = (LobbyData, LobbyData.FeaturedGameIdList);
+        bool hasNoGames = data.CardGameIdList.Count + data.BoardGameIdList.Count + data.CasualGameIdList.Count == 0;
+        if (hasNoGames || list.categoryReset) SetCategoryData(list);
+        else if (featured.Except(list.feature).Any() || featured.Count != list.feature.Length) data.FeaturedGameIdList = [.. list.feature];
         AddNewGames();
     }
 

@@ -147,5 +147,13 @@ public sealed class LobbyModel : Component
         return count;
     }
 
+    /// <summary>Some different games, by chance.</summary>
+    public IEnumerable<Game> RandomGames(int count)
+    {
+        Game[] all = [.. GetAllGameList()];
+        random.Shuffle(all);
+        return all.Take(count);
+    }
+
     public static int StoredPlayerCount(string id) => Preferences.GetInt(countKey + id, 0);
 }

@@ -36,7 +36,14 @@ public class GameMenu : Node
         Arrange(page);
     }
 
-    protected virtual void Place(GameButton button) => row.Add(button);
+    /// <summary>Puts a button into the row. It is a little smaller until it is wholly in view.</summary>
+    protected virtual void Place(GameButton button)
+    {
+        row.Add(button);
+        button.Attach(new ButtonEffect(Effect));
+    }
+
+    protected virtual ButtonEffect.ButtonEffectType Effect => ButtonEffect.ButtonEffectType.SCALE;
 
     public GameButton? GetGameButton(int index) => GameButtontList.ElementAtOrDefault(index);
     public GameButton? GetGameButton(string id) => GameButtontList.Find(button => button.Id == id);
@@ -63,10 +70,11 @@ public class GameMenu : Node
 /// <summary>The featured row; its cards lean while it is dragged.</summary>
 public sealed class FeaturedMenu() : GameMenu(MenuType.FEATURED_GAMES, "Featured", FeaturedGameButton.CardHeight)
 {
+    protected override ButtonEffect.ButtonEffectType Effect => ButtonEffect.ButtonEffectType.ROTATION;
+
     protected override void Place(GameButton button)
     {
         base.Place(button);
-        button.Attach(new ButtonEffect(ButtonEffect.ButtonEffectType.ROTATION));
         if (GameButtontList.Count > 1) return;
         scroll.DragMoved += pointer => Lean(pointer.Delta.X);
         scroll.DragEnded += _ => Lean(0);
@@ -92,13 +100,12 @@ public sealed class CategoryMenu : GameMenu
         Add(seeAll).Clicked = ShowGame;
     }
 
-    protected override void Place(GameButton button) => (expanded ? grid : (Node)row).Add(button);
-
     /// <summary>Shows the state that was saved, without saving it again.</summary>
     public void SeeAllGames(bool isActive)
     {
         expanded = isActive;
-        Move();
+        scroll.Offset = 0;
+        Arrange(page);
     }
 
     public void ShowGame()
@@ -107,20 +114,15 @@ public sealed class CategoryMenu : GameMenu
         LobbyController.Instance?.SetSeeAllData(MenuType, expanded);
     }
 
-    void Move()
-    {
-        scroll.Offset = 0;
-        foreach (var button in GameButtontList) Place(button);
-        Arrange(page);
-    }
-
     public override void Arrange(Page page)
     {
         base.Arrange(page);
         // What shows as a whole needs no button that shows all.
         seeAll.Active = GameButtontList.Count > page.Columns;
         bool lines = expanded && seeAll.Active;
-        if (expanded != lines && GameButtontList.Count > 0 && GameButtontList[0].Parent != row) foreach (var button in GameButtontList) row.Add(button);
+        // The window may have turned since they were placed.
+        Node home = lines ? grid : row;
+        if (GameButtontList.Exists(button => button.Parent != home)) foreach (var button in GameButtontList) home.Add(button);
         seeAll.Text = expanded ? "See Less" : "See All";
         seeAll.Position = new(page.Size.X - page.Margin - seeAll.Width / 2, 22);
         scroll.Active = !lines;

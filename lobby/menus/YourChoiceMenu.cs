@@ -89,16 +89,21 @@ public sealed class SelectChoiceMenu : Node
         Show();
     }
 
-    public void Show()
+    public void Arrange(Page page)
     {
-        var page = new Page(Size);
         grid.Columns = page.Columns;
-        sheet.Size = new(page.Room + 2 * DialogFrame.Border + 4, Height - 60);
+        sheet.StopMotion();
+        sheet.Size = new(page.Room + 2 * DialogFrame.Border + 4, page.Size.Y - 60);
+        sheet.Position = page.Size / 2;
         title.Position = new(sheet.Width / 2, 46);
         close.Position = new(sheet.Width - 48, 44);
         scroll.Pivot = Vector2.Zero;
         scroll.Position = new(DialogFrame.Border + 2, DialogFrame.Band + 16);
         scroll.Size = new(page.Room, sheet.Height - DialogFrame.Band - 62);
+    }
+
+    public void Show()
+    {
         Active = true;
         sheet.StopMotion();
         sheet.Position = new(Width / 2, Height * 1.5f);

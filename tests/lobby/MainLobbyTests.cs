@@ -1,17 +1,20 @@
 namespace Zolo.Tests;
 
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
+using System.Text;
 using Zolo.App;
 using Zolo.Engine;
+using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloLobbyV2;
 
 public sealed class MainLobbyTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-lobby").FullName;
+    readonly TestFolder folder = new();
 
-    public MainLobbyTests() => DataFolder.Path = folder;
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     static World Start()
     {
@@ -104,11 +107,69 @@ public sealed class MainLobbyTests : IDisposable
         File.WriteAllText(DataFolder.PathOf("lobbyuser_data.json"), "no lobby at all");
         var world = Start();
         Assert.NotEmpty(Data(world).CardGameIdList);
-        Assert.Single(Directory.GetFiles(folder, "lobbyuser_data.json.damaged*"));
+        Assert.Single(Directory.GetFiles(folder.Path, "lobbyuser_data.json.damaged*"));
 
         Model(world).AddRecentlyPlayedGame("1");
         Model(world).LobbyDataHandler.SetCategoryData(new LobbyJsonData { card = ["2"], categoryReset = true });
         Assert.Equal(("1", "2"), (Data(world).RecentlyGameIdList.Single(), Data(world).CardGameIdList.Single()));
+    }
+
+    [Fact]
+    public void A_section_that_shows_all_is_full_however_the_window_turns()
+    {
+        var section = new CategoryMenu(MenuType.CARD_GAMES, "Card games");
+        Page narrow = new(Canvas.Portrait), wide = new(Canvas.Landscape);
+        for (int i = 0; i < 5; i++) section.AddGameButton(new GameButton { Id = i.ToString() });
+        section.SeeAllGames(true);
+        foreach (var page in (Page[])[narrow, wide, narrow, wide])
+        {
+            section.Arrange(page);
+            var home = section.GameButtontList[0].Parent!;
+            Assert.True(home is Grid ? home.Active : home.Parent!.Active);
+            Assert.Equal(section.GameButtontList, home.Children);
+        }
+    }
+
+    [Fact]
+    public void A_published_list_may_come_late_and_takes_nothing_from_the_player()
+    {
+        Model(Start()).AddRecentlyPlayedGame("28");
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+
+        // It does not answer yet: the lobby waits and cannot be touched. Something else opens a game.
+        var world = Wait(() => LobbyController.Instance is not null);
+        Tap(world, world.Find("Search games")!);
+        Assert.False(world.Find("Search")!.Active);
+        Assert.False(LobbyController.Instance!.IsComplete);
+        LobbyController.Instance.OpenGame("1");
+
+        var answering = Task.Run(() => { while (true) Answer(server.AcceptTcpClient(), """{"feature":["29","1"],"card":["1"],"board":null}"""); });
+        world = Wait(() => LobbyController.Instance is { IsComplete: true });
+        Assert.Equal(["29", "1"], Section(world, MenuType.FEATURED_GAMES).GameButtontList.Select(button => button.Id));
+        Assert.Equal(["1", "28"], Data(world).RecentlyGameIdList);
+
+        World Wait(Func<bool> until)
+        {
+            var world = new World(seed: 2, inline: false);
+            Composition.Compose(world, release: new() { GameListURL = $"http://{server.LocalEndpoint}/" });
+            for (int i = 0; i < 2000 && !until(); i++)
+            {
+                world.Step(World.FrameTime);
+                Thread.Sleep(2);
+            }
+            Assert.True(until());
+            return world;
+        }
+
+        static void Answer(TcpClient client, string list)
+        {
+            using (client)
+            {
+                client.GetStream().ReadExactly(new byte[16]);
+                client.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {list.Length}\r\nConnection: close\r\n\r\n{list}"));
+            }
+        }
     }
 
     [Fact]
@@ -137,6 +198,15 @@ public sealed class MainLobbyTests : IDisposable
         ];
         HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new("x") }, AllGames = games } });
         Assert.Equal(expected, string.Join(",", new LobbyModel().SearchGames(typed).Select(game => game.DisplayName)));
+    }
+
+    [Fact]
+    public void Games_over_the_network_open_from_a_lobby_of_their_own()
+    {
+        using var table = new GameTable(new Game { Id = "5", DisplayName = "Far away", GameType = Game.Type.ONLINE, GameScenes = [new("far_game_scene", () => new OnlineLobbyScene())] });
+        Assert.Single(table.Scene.Root.GetAllBelow<GameButton>());
+        table.Tap("back");
+        Assert.Null(GameManager.Instance!.CurrentGame);
     }
 
     [Fact]
