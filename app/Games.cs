@@ -84,6 +84,7 @@ public static class Games
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
         Two048.Tiles2048Game.Record(Id(Number.Game2048)),
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
+        BubbleShooter.BubbleGame.Record(Id(Number.BubbleShooter)),
         liveCallBreak,
     ];
 

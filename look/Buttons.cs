@@ -119,6 +119,19 @@ public class RoundButton : Button
 
     public string Sign { set => sign.Art = Pictures.Get("look/signs/" + value); }
 
+    /// <summary>Any picture in place of a sign; it fills more of the button.</summary>
+    public Picture Face
+    {
+        set
+        {
+            sign.Art = value;
+            signPart = 0.66f;
+            Resized();
+        }
+    }
+
+    float signPart = 0.5f;
+
     Tone Shown => Enabled ? tone : Palette.Disabled;
 
     public override bool Contains(Vector2 local) => Vector2.Distance(local, Size / 2) <= Width / 2 + 4;
@@ -126,7 +139,7 @@ public class RoundButton : Button
     protected override void Resized()
     {
         if (sign is null) return;
-        sign.Size = Size * 0.5f;
+        sign.Size = Size * signPart;
         sign.Position = Size / 2;
     }
 

@@ -28,7 +28,10 @@ public sealed class ScoreBar : Node
     public int Score { get; private set; }
 
     /// <summary>Stars won with this score.</summary>
-    public int Stars => marks.Count(mark => Score >= mark);
+    public int Stars => StarsWon ?? marks.Count(mark => Score >= mark);
+
+    /// <summary>For a game that counts its stars itself; set it before the score.</summary>
+    public int? StarsWon { get; set; }
 
     /// <summary>A star was reached, the first is 1: for its sound.</summary>
     public Action<int> Reached { get; set; } = static _ => { };
@@ -46,7 +49,7 @@ public sealed class ScoreBar : Node
         shown = score;
         for (int i = 0; i < marks.Length; i++)
         {
-            bool isWon = score >= marks[i];
+            bool isWon = StarsWon is { } own ? i < own : score >= marks[i];
             if (isWon == (stars[i].Art == won)) continue;
             stars[i].Art = isWon ? won : open;
             if (!isWon) continue;

@@ -1,0 +1,34 @@
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.LevelMaps;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+namespace BubbleShooter;
+
+/// <summary>The level to play next begins at once; its map is one step back.</summary>
+public sealed class BubbleScene : Scene
+{
+    public override IEnumerable<string> Art => ["bubbles/*", .. LevelMap.ArtOf("bubbles"), "levelmap/score-*", "levelmap/star-*", .. LevelFrame.Art];
+
+    protected override void Build(Stage stage)
+    {
+        var choice = World.Own<LevelChoice>();
+        int level = choice.Next();
+        stage.Add(new Backdrop("bubbles/sea").Fill());
+        if (level >= LevelChoice.NumberOfLevels)
+        {
+            stage.Add(Texts.Title("All levels are done!", 44)).At(360, 560);
+            new LevelWay(stage, choice, null, null).Open();
+            return;
+        }
+
+        var play = stage.Add(new Node("Play").Fill());
+        var frame = new LevelFrame { Caption = $"Level {level + 1}" };
+        var manager = new BubbleUIManager(level, choice, new(new(World.Random.Next())), stage, frame);
+        play.Attach(manager);
+        stage.Add(frame);
+        frame.Back = new LevelWay(stage, choice, level, manager).Open;
+    }
+}

@@ -1,0 +1,355 @@
+using System.Numerics;
+using BubbleShooterEditor;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.LevelMaps;
+using Zolo.Look;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+namespace BubbleShooter;
+
+/// <summary>A level from its first picture to its result: the finger, the buttons, and what is kept.</summary>
+public sealed class BubbleUIManager : Component
+{
+    /// <summary>Only points above it aim.</summary>
+    const float LowestValue = 1010;
+
+    static readonly FilmReward film = new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "To continue, please watch full ad." };
+
+    readonly int currentLevel;
+    readonly LevelChoice choice;
+    readonly OfflineDataHandler saves;
+    readonly BubbleMatch match;
+    readonly int shots;
+    readonly BubbleField field;
+    readonly ShotShow show;
+    readonly LevelFrame frame;
+    readonly BubbleType? newKind;
+
+    readonly Launcher launcher = new();
+    readonly Notices notices = new();
+    readonly ScoreBar bar;
+    readonly Label score = new("0", 36, 800, Palette.Plum), left = new("", 34, 800, Palette.Of(0xFFE07A));
+    readonly LauncherButton bomb, fire, next, aim;
+    readonly Button more;
+
+    public BubbleUIManager(int level, LevelChoice choice, OfflineDataHandler saves, Stage stage, LevelFrame frame)
+    {
+        (currentLevel, this.choice, this.saves, this.frame) = (level, choice, saves, frame);
+        var (record, bonus) = choice.GenerateNewLevelToPlay(level, saves);
+        match = new(record, new(World.Current.Random.Next()), bonus) { Counted = OfflineDataHandler.Count };
+        shots = match.currentLevelBubbleCounter;
+        newKind = saves.CheckForNewSpecialBubble(match.Grid.Bubbles.Select(static cell => cell.Bubble!.Value.Type).Distinct());
+
+        field = stage.Add(new BubbleField(match.Grid) { shortRay = choice.shortRay });
+        show = new(field);
+        stage.Add(new Shore().Fill());
+        stage.Add(launcher);
+        bar = new([.. record.scoreToStarValues.Take(3)]) { Reached = static star => AudioManager.instance?.PlayLink("coin", 0.9f, 2 * star) };
+        AddScorePanel(stage);
+
+        bomb = AddButton(stage, "Bomb", Balls.Bomb, 84, () => Select(ShootBubbleType.BOMB));
+        fire = AddButton(stage, "Fire", Balls.Fire, 208, () => Select(ShootBubbleType.FIRE));
+        next = AddButton(stage, "Next", null, 512, ButtonPressed_SwapBubble);
+        next.Show(Palette.Marigold, sign: "swap");
+        aim = AddButton(stage, "Aim", LauncherButton.Ray, 636, ButtonPressed_ShortRay);
+        launcher.ToFront();
+        var pill = stage.Add(new Plate { Radius = 30 }).Sized(140, 60).At(360, 1202);
+        pill.Add(new Label("Shots", 22, 600, Palette.Rose)).At(46, 29);
+        pill.Add(left).At(105, 29);
+        more = stage.Add(new PushButton("+10", Palette.Green, ButtonPressed_Extrabubble, "film", width: 150, height: 72)).At(104, 1046).Hidden();
+        stage.Add(notices);
+
+        var hand = stage.Add(new Node("Finger") { Pressed = Press, Released = Release }.Fill());
+        hand.SetIndex(field.Index + 1);
+        stage.Add(new Button("Cannon") { Clicked = ButtonPressed_SwapBubble }).Sized(120, 100).At(Launcher.Place + new Vector2(0, 20));
+        Refresh();
+    }
+
+    static LauncherButton AddButton(Stage stage, string name, Picture? face, float x, Action clicked) => stage.Add(new LauncherButton(name, face, clicked)).At(x, 1150);
+
+    void AddScorePanel(Stage stage)
+    {
+        var panel = stage.Add(new Panel { Radius = 28 }).Sized(664, 88).At(360, 152);
+        panel.Solid = false;
+        panel.Add(new Label("Score", 22, 600, Palette.Mauve)).Pivoted(0, 0.5f).At(26, 26);
+        panel.Add(score).Pivoted(0, 0.5f).At(26, 54);
+        panel.Add(bar).Scaled(454f / 480).At(397, 40);
+    }
+
+    /// <summary>The launcher is loaded, and nothing of the last shot is left to decide: only now can anything be changed.</summary>
+    public bool readyForShoot { get; private set; }
+
+    public BubbleMatch Match => match;
+    public bool IsOver => match.winLoseStatus != WinLoseStatus.None;
+
+    protected override void Start()
+    {
+        Publish();
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += RestertGame;
+        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, currentLevel);
+        Run(ShowStart());
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= RestertGame;
+    }
+
+    /// <summary>The grid comes down from above.</summary>
+    IEnumerator<Wait> ShowStart()
+    {
+        float rest = field.Scroll;
+        field.Scroll = rest + 760;
+        ShotShow.Play("whoosh", 0.5f);
+        yield return field.Tween(() => field.Scroll, scroll => field.Scroll = scroll, rest, 0.7).Ease(Ease.OutCubic);
+        if (newKind is { } kind) notices.ShowNewSpecialbubblePopUp(kind);
+        else if (currentLevel == 0) notices.Say("Match three to pop them all!", seconds: 2);
+        launcher.Reload(match);
+        readyForShoot = true;
+    }
+
+    // ---- the finger
+
+    Pointer? finger;
+    Vector2 aimed;
+
+    void Press(Pointer pointer)
+    {
+        if (!readyForShoot) return;
+        finger = pointer;
+        aimed = default;
+        HandleTouchMove();
+    }
+
+    protected override void Update()
+    {
+        if (finger is not null) HandleTouchMove();
+    }
+
+    void HandleTouchMove()
+    {
+        var place = finger!.Position;
+        if (place == aimed) return;
+        aimed = place;
+        field.Aim = null;
+        if (place.Y > LowestValue) return;
+        var direction = place - Launcher.Place;
+        launcher.Direction = direction;
+        (field.Aim, field.AimColor) = (match.Aim(direction), match.CurrentThrowingBubble);
+    }
+
+    void Release(Pointer pointer)
+    {
+        if (pointer != finger) return;
+        HandleTouchMove();
+        var path = field.Aim;
+        StopAiming();
+        if (pointer.IsCancelled || path is null || !readyForShoot || match.ShootBubble(path) is not { } shot) return;
+        readyForShoot = false;
+        left.Text = $"{match.currentLevelBubbleCounter}";
+        launcher.Fire();
+        Run(ShowShot(shot));
+    }
+
+    void StopAiming() => (finger, field.Aim) = (null, null);
+
+    // ---- a shot
+
+    IEnumerator<Wait> ShowShot(ShotOutcome shot)
+    {
+        yield return Wait.For(show.Show(shot));
+        ShowScore(shot.Score, shot.Path.Cell is { } cell ? field.On(cell.Place) : null);
+        float scroll = match.Grid.HiddenRows * BubbleCell.YGap;
+        if (scroll != field.Scroll) field.Tween(() => field.Scroll, to => field.Scroll = to, scroll, 0.3).Ease(Ease.InOutSine);
+        if (shot.GetsBomb) Gift("you've got a bomb!", Balls.Bomb, bomb);
+        if (shot.GetsFire) Gift("you've got a fire bubble!", Balls.Fire, fire);
+        if (IsOver)
+        {
+            Refresh();
+            yield return Wait.For(ShowEnd());
+            yield break;
+        }
+        if (shot.OffersMore)
+        {
+            notices.Say($"{match.currentLevelBubbleCounter} shots left");
+            ShotShow.Play("tick", 0.5f);
+            more.Active = true;
+            more.ScaleTo(1.1f, 0.5).Repeat(-1, Loop.ThereAndBack);
+        }
+        Refresh();
+        yield return launcher.Reload(match);
+        // The grid must have come to rest, or the dots would lie.
+        if (scroll != field.Scroll) yield return Wait.Until(() => field.Scroll == scroll);
+        readyForShoot = true;
+    }
+
+    void ShowScore(int points, Vector2? place)
+    {
+        score.Text = $"{match.ScoreManager.currentLevelScore:N0}";
+        bar.StarsWon = match.ScoreManager.currentLevelStarCount;
+        bar.SetScore(match.ScoreManager.currentLevelScore);
+        if (points == 0) return;
+        score.Punch(0.1f);
+        if (place is { } at) frame.Effects.Rise(Texts.Big($"+{points}", points >= 500 ? 64 : 44), Vector2.Clamp(at + new Vector2(0, BubbleField.Ceiling), new(110, 320), new(610, 900)));
+    }
+
+    void Gift(string text, Picture art, Node button)
+    {
+        notices.Say(text, art);
+        ShotShow.Play("trick-won", 0.8f);
+        button.Punch(0.25f);
+    }
+
+    /// <summary>All numbers and signs round the launcher.</summary>
+    void Refresh()
+    {
+        left.Text = $"{match.currentLevelBubbleCounter}";
+        ShowBooster(bomb, ShootBubbleType.BOMB, match.BombCount);
+        ShowBooster(fire, ShootBubbleType.FIRE, match.FireBallCount);
+        fire.Filled = match.shootBubbleType == ShootBubbleType.FIRE ? 1 : match._popbubbleSequence / 7f;
+        next.Opacity = match.CanSwap ? 1 : 0.55f;
+        aim.Show(field.shortRay ? Palette.Plate : Palette.Green, sign: field.shortRay ? "minus" : "check");
+        launcher.Show(match);
+    }
+
+    void ShowBooster(LauncherButton button, ShootBubbleType type, int count)
+    {
+        if (match.shootBubbleType == type) button.Show(Palette.Green, sign: "check");
+        else button.Show(Palette.Marigold, count > 0 ? $"{count}" : "+");
+        button.Opacity = count > 0 ? 1 : 0.55f;
+    }
+
+    // ---- the buttons; they work only while the launcher rests
+
+    void Select(ShootBubbleType booster)
+    {
+        if (!readyForShoot || !match.Select(booster)) return;
+        StopAiming();
+        ShotShow.Play("card-flip", 1);
+        Refresh();
+    }
+
+    void ButtonPressed_SwapBubble()
+    {
+        if (!readyForShoot || !match.CanSwap) return;
+        StopAiming();
+        readyForShoot = false;
+        match.SwapBubble();
+        ShotShow.Play("card-slide", 1);
+        launcher.Swap(match).Then(() => readyForShoot = true);
+    }
+
+    void ButtonPressed_ShortRay()
+    {
+        choice.shortRay = !choice.shortRay;
+        ShowAim();
+    }
+
+    /// <summary>The long or the short ray, as it was chosen here or on the map.</summary>
+    public void ShowAim()
+    {
+        field.shortRay = choice.shortRay;
+        Refresh();
+    }
+
+    void ButtonPressed_Extrabubble()
+    {
+        if (!readyForShoot) return;
+        StopAiming();
+        ConfirmationPanel.instance?.ShowConfirmationPanel("Watch a film for 10 more shots?", () => film.Earn(OnRewardVideoShowComplete), null, "Watch", "No", "More shots");
+    }
+
+    void OnRewardVideoShowComplete()
+    {
+        if (IsOver || Node.IsDestroyed) return;
+        match.AddShots();
+        more.Active = false;
+        ShotShow.Play("chips", 1);
+        notices.Say("10 more shots!");
+        Refresh();
+    }
+
+    // ---- the end
+
+    IEnumerator<Wait> ShowEnd()
+    {
+        more.Active = false;
+        if (match.winLoseStatus == WinLoseStatus.Lose)
+        {
+            saves.LevelLost();
+            DataManager.Instance?.SetInt("bubble_level", currentLevel);
+            frame.End(new(false, "Level Failed", "Retry", RestertGame) { Message = Result });
+            yield break;
+        }
+
+        // All is kept before anything more is shown.
+        int used = shots - match.currentLevelBubbleCounter, unused = match.currentLevelBubbleCounter, before = match.ScoreManager.currentLevelScore;
+        while (match.ShootBubbleConvertToScore()) { }
+        KeepWin(used);
+        frame.Celebrate();
+        notices.Say("Level complete!");
+        foreach (var rest in match.Grid.Bubbles) field.Drop(rest, rest.Bubble!.Value);
+        yield return Wait.Seconds(0.7);
+        for (int i = 1; i <= unused; i++)
+        {
+            var place = new Vector2(130 + World.Random.Next(460), 380 + World.Random.Next(300));
+            frame.Effects.Burst(Spray.Sparks with { Count = 16, Colours = [Balls.ColourOf((BubbleColor)World.Random.Next(1, 7))] }, place);
+            frame.Effects.Rise(Texts.Big("+300", 44), place);
+            AudioManager.instance?.PlayLink("pop", 0.8f, i);
+            score.Text = $"{before + i * BubbleShooterScoreManager.ForEachShotLeft:N0}";
+            left.Text = $"{unused - i}";
+            yield return Wait.Seconds(0.1);
+        }
+        ShowScore(0, null);
+        SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, currentLevel);
+        bool isLast = currentLevel + 1 >= LevelChoice.NumberOfLevels;
+        frame.End(new(true, $"LEVEL  {currentLevel + 1}", isLast ? "OK" : "Next", isLast ? static () => GameManager.Instance?.CloseGame() : frame.Restart)
+        {
+            Message = isLast ? Result + "\nAll levels are done!" : Result, Shown = ShowStars,
+        });
+    }
+
+    string Result => $"YOUR SCORE :   {match.ScoreManager.currentLevelScore:N0}";
+
+    void KeepWin(int used)
+    {
+        saves.LevelWon(currentLevel, match.ScoreManager.currentLevelStarCount, match.ScoreManager.currentLevelScore, used);
+        choice._failedLevelDropBubbleCount = match.Grid.Bubbles.Count;
+        OfflineDataHandler.NextLevel = currentLevel + 1;
+        if (currentLevel >= OfflineDataHandler.UnlockedLevel && currentLevel + 1 < LevelChoice.NumberOfLevels) OfflineDataHandler.UnlockedLevel = currentLevel + 1;
+        DataManager.Instance?.SetInt("bubble_level", currentLevel + 1);
+    }
+
+    /// <summary>They take the place of the face.</summary>
+    void ShowStars()
+    {
+        ShotShow.Play("match-won", 1);
+        frame.EndPanel.Emoji.Active = false;
+        for (int i = 0; i < 3; i++)
+        {
+            bool isWon = i < match.ScoreManager.currentLevelStarCount;
+            var star = frame.EndPanel.EmojiAndComment.Add(new Image(isWon ? "levelmap/star-won" : "levelmap/star-empty")).Sized(i == 1 ? 130 : 104, i == 1 ? 130 : 104).At(150 + (i - 1) * 124, i == 1 ? 92 : 108);
+            if (!isWon) continue;
+            star.Opacity = 0;
+            int link = 2 * i;
+            star.After(0.3 + 0.25 * i, () =>
+            {
+                star.Opacity = 1;
+                star.PopIn();
+                AudioManager.instance?.PlayLink("coin", 1, link);
+            });
+        }
+    }
+
+    /// <summary>The same level from its start.</summary>
+    public void RestertGame()
+    {
+        choice.Asked = currentLevel;
+        frame.Restart();
+    }
+}

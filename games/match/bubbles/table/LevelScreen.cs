@@ -1,0 +1,59 @@
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+namespace BubbleShooter;
+
+/// <summary>A level before it is played: its stars, how far the player sees a shot, and the way in.</summary>
+public sealed class LevelScreen : Node
+{
+    const float wide = 540, high = 520;
+
+    readonly DialogFrame window = new DialogFrame().Sized(wide, high);
+    readonly PanelMotion motion;
+    readonly Label title = Texts.Title("", 40), best = Texts.QuietOnPaper("");
+    readonly Image[] stars = new Image[3];
+    readonly LauncherButton ray;
+    readonly Button play;
+    bool isLong = true;
+
+    public LevelScreen() : base("Level")
+    {
+        this.Fill();
+        Solid = true;
+        Add(new Dim());
+        Add(window).Anchored(0.5f, 0.5f).At(0, -20);
+        window.Add(title).At(wide / 2, 46);
+        for (int i = 0; i < stars.Length; i++) stars[i] = window.Add(new Image("levelmap/star-empty")).Sized(i == 1 ? 104 : 84, i == 1 ? 104 : 84).At(wide / 2 + (i - 1) * 104, i == 1 ? 158 : 170);
+        window.Add(best).At(wide / 2, 244);
+        window.Add(Texts.BodyOnPaper("Long aiming line")).At(wide / 2 - 54, 318);
+        ray = window.Add(new LauncherButton("", LauncherButton.Ray, ButtonPressed_LevelScreenLongRay)).Scaled(0.8f).At(wide - 118, 318);
+        window.Add(play = PushButton.Primary("Play", () => Play(), "play")).At(wide / 2, high - 92);
+        motion = new(this, window) { Back = Close };
+        window.Add(new RoundButton("close", Close, size: 60)).At(wide - 44, 40);
+        Active = false;
+    }
+
+    public Action Play { get; set; } = static () => { };
+
+    public bool shortRay => !isLong;
+
+    public void Show(int level, bool isShort)
+    {
+        title.Text = $"LEVEL {level + 1}";
+        int won = OfflineDataHandler.GetLevelStarData(level), score = OfflineDataHandler.GetLevelScoreData(level);
+        for (int i = 0; i < stars.Length; i++) stars[i].Art = Pictures.Get(i < won ? "levelmap/star-won" : "levelmap/star-empty");
+        best.Text = score > 0 ? $"Your best: {score:N0}" : "";
+        isLong = isShort;
+        ButtonPressed_LevelScreenLongRay();
+        motion.Open();
+    }
+
+    void ButtonPressed_LevelScreenLongRay()
+    {
+        isLong = !isLong;
+        ray.Show(isLong ? Palette.Green : Palette.Plate, sign: isLong ? "check" : "minus");
+    }
+
+    public void Close() => motion.Close();
+}

@@ -1,0 +1,65 @@
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.LevelMaps;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
+
+namespace BubbleShooter;
+
+/// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>
+/// <param name="playing">the level beneath; none when all are done</param>
+public sealed class LevelWay
+{
+    readonly Stage stage;
+    readonly LevelChoice choice;
+    readonly int? playing;
+    readonly BubbleUIManager? manager;
+    readonly LevelMap map = new(LevelChoice.NumberOfLevels, "bubbles");
+    readonly LevelScreen screen = new();
+    readonly PanelMotion motion;
+    int chosen;
+
+    public LevelWay(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
+    {
+        (this.stage, this.choice, this.playing, this.manager) = (stage, choice, playing, manager);
+        stage.Add(map).Solid = true;
+        map.Active = false;
+        stage.Add(screen);
+        motion = new(map) { Back = Leave };
+        map.Header.Back = Leave;
+        map.Chosen = ButtonPressed_ShowLevelDataScreen;
+        screen.Play = ButtonPressed_PlayLevel;
+    }
+
+    public void Open()
+    {
+        if (motion.IsOpen) return;
+        motion.Open(seconds: 0.2);
+        int last = OfflineDataHandler.UnlockedLevel;
+        map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level), Math.Min(playing ?? last, last));
+    }
+
+    /// <summary>From the map the game is left at once.</summary>
+    void Leave() => GameManager.Instance?.CloseGame();
+
+    void ButtonPressed_ShowLevelDataScreen(int level)
+    {
+        chosen = level;
+        ShotShow.Play("button", 1);
+        screen.Show(level, choice.shortRay);
+    }
+
+    void ButtonPressed_PlayLevel()
+    {
+        choice.shortRay = screen.shortRay;
+        screen.Close();
+        if (chosen == playing && manager is { IsOver: false })
+        {
+            manager.ShowAim();
+            motion.Close();
+            return;
+        }
+        choice.Asked = chosen;
+        GameManager.Instance?.RestartCurrentGameLevel();
+    }
+}

@@ -1,0 +1,22 @@
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace BubbleShooter;
+
+/// <summary>The frame round the field, and the hill on which the launcher stands: what falls, falls behind it.</summary>
+public sealed class Shore : Node
+{
+    const float hillTop = 960;
+
+    static readonly Picture frame = Pictures.Get("bubbles/frame"), hill = Pictures.Get("bubbles/hill");
+
+    public Shore() => TakesInput = false;
+
+    protected override void Draw(Painter painter)
+    {
+        var (corner, size) = World.Screen.WindowOn(Size);
+        painter.Picture(frame, SKRect.Create(0, 211, 720, 880));
+        painter.Land(hill, new SKRect(0, hillTop, Width, corner.Y + size.Y), beside: -corner.X);
+    }
+}
