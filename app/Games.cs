@@ -73,6 +73,7 @@ public static class Games
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),
         Connect4.ConnectFourGame.Record(Id(Number.ConnectFour)),
         BoxLine.DotsGame.Record(Id(Number.DotsAndBoxes)),
+        SixteenBeads.SixteenBeadsGame.Record(Id(Number.SixteenBeads)),
         ThreeBeads.ThreeBeadsGame.Record(Id(Number.ThreeBeads)),
         CARROM.CarromGame.Record(Id(Number.Carrom)),
         Zolo.Ludo.LudoRecord.Record(Id(Number.Ludo), SceneReference.To<RoroVaru.RoroVaruScene>("rorovaru_game_scene")),
