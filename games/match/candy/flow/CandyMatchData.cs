@@ -32,6 +32,8 @@ public sealed class CandyMatchData(string? file)
 
     void SaveGamedata()
     {
-        if (file is not null) SafeFile.WriteAside(file, records.Write(candyMatchDatas));
+        if (file is null) return;
+        SafeFile.WriteAside(file, records.Write(candyMatchDatas));
+        Log.Info("Gamedata Saved");
     }
 }

@@ -71,14 +71,20 @@ public sealed class FindMatchesManager(Board board)
         _hintCandyList.Clear();
         foreach (var candy in board.AllCandy)
         {
-            if (candy is null || candy.m_Color == CandyColor.NO_COLOR || !board.IsCandyInput(candy.column, candy.row)) continue;
-            foreach (var way in ways)
-                if (Try(candy, way)) break;
+            if (candy is not null && candy.m_Color != CandyColor.NO_COLOR && board.IsCandyInput(candy.column, candy.row)) IsCandyMatch(candy);
         }
     }
 
+    /// <summary>Whether one of its four steps makes a line; the first one that does is kept.</summary>
+    bool IsCandyMatch(Candy candy)
+    {
+        foreach (var way in ways)
+            if (IsMoveCandyMatch(candy, way)) return true;
+        return false;
+    }
+
     /// <summary>Whether the candy would stand in a line after a step that way: between two, or at the end of two.</summary>
-    bool Try(Candy candy, SwipeData way)
+    bool IsMoveCandyMatch(Candy candy, SwipeData way)
     {
         var (x, y) = way switch { SwipeData.UP => (0, 1), SwipeData.DOWN => (0, -1), SwipeData.LEFT => (-1, 0), _ => (1, 0) };
         var (column, row) = (candy.column + x, candy.row + y);

@@ -137,19 +137,31 @@ public sealed class GenerateManager(Board _board)
     /// <summary>What a goal still lacks on the board, else the most frequent colour.</summary>
     CandyColor MaxCandyColorInBoard()
     {
-        Array.Clear(counts);
-        foreach (var candy in _board.AllCandy)
-            if (candy is not null && candy.m_Color != CandyColor.NO_COLOR) counts[(int)candy.m_Color]++;
-
-        foreach (var goal in _board.GameManager.LevelManager.currtenTargetData.Goals)
-            if (goal is { tileType: TileType.NONE, candyType: CandyType.NORMAL, candyColor: not CandyColor.NO_COLOR } && counts[(int)goal.candyColor] < goal.target)
-                return goal.candyColor;
-
+        CandyColorsCount();
+        if (TargetGoalColor() is { } needed) return needed;
         for (int i = 1; i < colours; i++)
             for (int j = i; j > 0 && counts[(int)ranking[j]] > counts[(int)ranking[j - 1]]; j--)
                 (ranking[j], ranking[j - 1]) = (ranking[j - 1], ranking[j]);
         return ranking[0];
     }
+
+    void CandyColorsCount()
+    {
+        Array.Clear(counts);
+        foreach (var candy in _board.AllCandy)
+            if (candy is not null && candy.m_Color != CandyColor.NO_COLOR) counts[(int)candy.m_Color]++;
+    }
+
+    CandyColor? TargetGoalColor()
+    {
+        foreach (var goal in _board.GameManager.LevelManager.currtenTargetData.Goals)
+            if (goal is { tileType: TileType.NONE, candyType: CandyType.NORMAL, candyColor: not CandyColor.NO_COLOR } && counts[(int)goal.candyColor] < goal.target)
+                return goal.candyColor;
+        return null;
+    }
+
+    /// <summary>The share of the moves that is used.</summary>
+    float CurrentGameStateRating() => _board.GameManager.MoveOrTimePercent / 100;
 
     /// <summary>Picks by pure chance, but never twice the same; or favours a colour, the more so the easier the level and the fewer the moves left.</summary>
     void GenerateCandyWRTProbabilty(CandyColor favoured)
@@ -161,8 +173,7 @@ public sealed class GenerateManager(Board _board)
             return;
         }
         _board.GenerateCandyWRTProbabiltyCount--;
-        float left = 1 - _board.GameManager.MoveOrTimePercent / 100;
-        float _meanDifficultyRating = Math.Clamp((_levelDifficultyRating + _playerPerformanceRating + left) / 3, _minThreshold, _maxThreshold);
+        float _meanDifficultyRating = Math.Clamp((_levelDifficultyRating + _playerPerformanceRating + 1 - CurrentGameStateRating()) / 3, _minThreshold, _maxThreshold);
         bool isFavoured = _board.Random.NextDouble() <= _eachCandyProbability + (1 - _meanDifficultyRating);
         _generateColor = isFavoured ? favoured : AnyBut(favoured);
     }

@@ -1,5 +1,6 @@
 namespace CandyMatch;
 
+using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
@@ -40,6 +41,8 @@ public sealed class BoosterButton : Button
         caption = Add(new Label(booster.Name, 22, 700, Palette.Ivory)).At(side / 2, 128);
     }
 
+    public BoosterButtonType Type => booster.Type;
+
     /// <summary>The offer of three more has not been taken in this level.</summary>
     public bool IsShopActive { get; set; } = true;
 
@@ -51,6 +54,13 @@ public sealed class BoosterButton : Button
             field = value;
             amount.Text = value > 0 ? $"{value}" : "+";
         }
+    }
+
+    /// <summary>One is used. When the offer is used up too, the button stays locked until the next level.</summary>
+    public void DecreaseAmount()
+    {
+        BoosterAmount--;
+        if (BoosterAmount <= 0 && !IsShopActive) ButtonUnlock(false);
     }
 
     public void ButtonUnlock(bool active)
@@ -70,7 +80,8 @@ public sealed class BoosterButton : Button
         Enabled = _isUnlock && isActive;
     }
 
-    public override bool Contains(System.Numerics.Vector2 local) => System.Numerics.Vector2.Distance(local, Size / 2) <= side / 2 + 4;
+    /// <summary>Its name belongs to it.</summary>
+    public override bool Contains(Vector2 local) => local.X >= -12 && local.X <= side + 12 && local.Y >= -6 && local.Y <= side + 42;
 
     protected override void Draw(Painter painter)
     {

@@ -36,7 +36,7 @@ public sealed class BoosterShelf : Node
         m_BoosterShopMenu = dialogs.Add(new Dialog("Booster", 480));
         m_BoosterShopImage = m_BoosterShopMenu.Window.Add(new Image()).Sized(130, 130).At(Dialog.Half, 178);
         m_BoosterShopText = m_BoosterShopMenu.Window.Add(Texts.BodyOnPaper("")).At(Dialog.Half, 278);
-        m_BoosterShopMenu.Window.Add(PushButton.Primary("Watch", Buy, "film")).At(Dialog.Half, 374);
+        m_BoosterShopMenu.Window.Add(PushButton.Primary("Watch", SetExtraBooster, "film")).At(Dialog.Half, 374);
         m_BoosterShopMenu.Closed = () =>
         {
             CandyMatchAudioManager.Play(Clip.CLOSE_POPUP);
@@ -71,26 +71,22 @@ public sealed class BoosterShelf : Node
     {
         CandyMatchAudioManager.Play(Clip.OPEN_POPUP);
         if (flow.Board.GameState != GameStateType.MOVE || flow.Board.IsBusy) return;
-        if (button.BoosterAmount <= 0)
-        {
-            wanted = button;
-            flow.GamePlayPause(true);
-            m_BoosterShopImage.Art = Sweets.Get(booster.Art);
-            m_BoosterShopText.Text = $"add +3 extra   {booster.Type}   to continue";
-            m_BoosterShopMenu.Open();
-            return;
-        }
+        if (button.BoosterAmount > 0) SetBooster(button, booster);
+        else Offer(button, booster);
+    }
+
+    /// <summary>The booster waits for its candy, or for the next swap. It is paid for now.</summary>
+    void SetBooster(BoosterButton button, Booster booster)
+    {
         BoosterButtonActive(false);
         if (booster.Type == BoosterButtonType.SWITCH) flow.IsDecreaseMove = false;
         else flow.Board.TBooster = booster.OnBoard;
-        (pendingPicture.Art, m_BoosterText.Text) = (Sweets.Get(booster.Art), booster.Message);
-        BoosterBackground.Active = true;
-        buttons.Active = false;
-        BoosterBackground.PopIn(0.2);
+        button.DecreaseAmount();
+        save.SetData($"{booster.Type}", button.BoosterAmount);
 
-        // It is paid for when it is chosen.
-        save.SetData($"{booster.Type}", --button.BoosterAmount);
-        if (button.BoosterAmount == 0 && !button.IsShopActive) button.ButtonUnlock(false);
+        (pendingPicture.Art, m_BoosterText.Text) = (Sweets.Get(booster.Art), booster.Message);
+        (BoosterBackground.Active, buttons.Active) = (true, false);
+        BoosterBackground.PopIn(0.2);
     }
 
     /// <summary>The booster was used: the shelf shows its buttons again.</summary>
@@ -100,15 +96,24 @@ public sealed class BoosterShelf : Node
         buttons.Active = true;
     }
 
-    void Buy()
+    void Offer(BoosterButton button, Booster booster)
     {
-        if (wanted is not { } button) return;
+        wanted = button;
+        flow.GamePlayPause(true);
+        m_BoosterShopImage.Art = Sweets.Get(booster.Art);
+        m_BoosterShopText.Text = $"add +3 extra   {booster.Type}   to continue";
+        m_BoosterShopMenu.Open();
+    }
+
+    void SetExtraBooster()
+    {
+        if (wanted is not { } button || !m_BoosterShopMenu.IsOpen) return;
         CandyMatchAudioManager.Play(Clip.BUTTON);
         Films.Earn(() =>
         {
             button.BoosterAmount = refill;
             button.IsShopActive = false;
-            save.SetData($"{(BoosterButtonType)Array.IndexOf(m_BoosterButtons, button)}", refill);
+            save.SetData($"{button.Type}", refill);
             m_BoosterShopMenu.Close();
         });
     }

@@ -34,7 +34,7 @@ public sealed class GameOverUI
         m_OutOfMovesMenu = dialogs.Add(new Dialog("Out of moves", 500, canClose: false));
         m_OutOfMovesMenu.Window.Add(new Image(Sweets.Get("booster-moves"))).Sized(150, 150).At(Dialog.Half, 190);
         m_OutOfMovesMenu.Window.Add(Texts.BodyOnPaper("Go on with five more moves?")).At(Dialog.Half, 296);
-        m_OutOfMovesMenu.Window.Add(new PushButton("Quit", Palette.Amethyst, ShowFailedMenu, width: 220)).At(Dialog.Half - 122, 394);
+        m_OutOfMovesMenu.Window.Add(new PushButton("Quit", Palette.Amethyst, Quit, width: 220)).At(Dialog.Half - 122, 394);
         m_OutOfMovesMenu.Window.Add(new PushButton("Continue", Palette.Marigold, () => OnContinueGame(), "film", width: 250)).At(Dialog.Half + 128, 394);
     }
 
@@ -72,9 +72,15 @@ public sealed class GameOverUI
         AudioManager.instance?.PlayLink("coin", 1, 2 * star);
     };
 
+    void Quit()
+    {
+        if (!m_OutOfMovesMenu.IsOpen) return;
+        m_OutOfMovesMenu.Close();
+        ShowFailedMenu();
+    }
+
     void ShowFailedMenu()
     {
-        m_OutOfMovesMenu.Close();
         failedMenu.Heading = $"Level {_level}";
         failedScoreText.Text = $"Your Score \n{_score}";
         if (targets is { } goals)

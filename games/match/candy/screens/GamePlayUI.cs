@@ -42,11 +42,11 @@ public sealed class GamePlayUI : Node
         var image = ComplimentTextImage;
         image.StopMotion();
         image.Art = Sweets.Get(type switch { ComplimentType.GOOD => "praise-good", ComplimentType.SUPER => "praise-super", _ => "praise-yummy" });
-        image.Size = image.Art.Size * 0.9f;
-        (image.Active, image.Opacity, image.Scale, image.Position) = (true, 0, new(0.1f), new(360, 640));
+        image.Size = image.Art.Size * 0.72f;
+        (image.Active, image.Opacity, image.Scale, image.Position) = (true, 0, new(0.1f), new(360, 470));
         image.FadeTo(1, 0.2);
         image.ScaleTo(1, 0.2).Ease(Ease.OutBack);
-        image.MoveY(560, 3).After(0.5);
+        image.MoveY(390, 3).After(0.5);
         image.FadeTo(0, 0.5).After(1.2).Then(() => image.Active = false);
     }
 

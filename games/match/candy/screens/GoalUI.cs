@@ -52,9 +52,11 @@ public sealed class GoalElement : Node
     readonly Label targetText;
     readonly Node badge;
     readonly Image sign;
+    readonly bool hasPicture;
 
     public GoalElement(Picture? art, string target, float size) : base("Goal")
     {
+        hasPicture = art is not null;
         float left = 0;
         if (art is not null)
         {
@@ -62,8 +64,8 @@ public sealed class GoalElement : Node
             left = size + 6;
         }
         targetText = Add(new Label(target, art is null ? size * 0.42f : size * 0.56f, 700, Palette.Plum)).Pivoted(0, 0.5f).At(left, size / 2);
-        Size = new(left + MathF.Max(size * 0.5f, targetText.Width), size);
-        badge = Add(new Badge()).Sized(size * 0.56f, size * 0.56f).At(art is null ? Width - 6 : size * 0.9f, size * 0.84f).Hidden();
+        Size = new(left + MathF.Max(size * 0.5f, targetText.Width) + (art is null ? size * 0.6f : 0), size);
+        badge = Add(new Badge()).Sized(size * 0.56f, size * 0.56f).At(art is null ? Width - size * 0.26f : size * 0.9f, art is null ? size / 2 : size * 0.84f).Hidden();
         sign = badge.Add(new Image("look/signs/check")).Sized(size * 0.36f, size * 0.36f).Anchored(0.5f, 0.5f);
     }
 
@@ -88,7 +90,7 @@ public sealed class GoalElement : Node
             badge.Active = value is not null;
             ((Badge)badge).IsGood = value == true;
             sign.Art = Pictures.Get(value == true ? "look/signs/check" : "look/signs/close");
-            if (badge.X < Width - 10) targetText.Active = value is null;
+            if (hasPicture) targetText.Active = value is null;
             badge.PopIn();
         }
     }

@@ -22,6 +22,7 @@ public sealed class LevelPopUp
         dialog.Window.Add(SelectionGoalUI).At(Dialog.Half, 322);
         dialog.Window.Add(PushButton.Primary("Play", () =>
         {
+            if (!dialog.IsOpen) return;
             CandyMatchAudioManager.Play(Clip.BUTTON);
             dialog.Close();
             play(selectionLevel);

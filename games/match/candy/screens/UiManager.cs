@@ -38,11 +38,19 @@ public sealed class UiManager : Component, IScreens
         else LoadLevelButtons();
     }
 
+    enum MenuState { LEVEL_MENU, GAME_PLAY }
+
+    void MenuStateUpdate(MenuState state)
+    {
+        LevelMenu.Active = state == MenuState.LEVEL_MENU;
+        GamePlayUI.Active = frame.Active = state == MenuState.GAME_PLAY;
+    }
+
     // ---- the map
 
     void LoadLevelButtons()
     {
-        (LevelMenu.Active, GamePlayUI.Active, frame.Active) = (true, false, false);
+        MenuStateUpdate(MenuState.LEVEL_MENU);
         int current = flow.LastUnlockLevel;
         LevelMenu.Show(level => level == current ? Math.Max(0, StarsOf(level)) : StarsOf(level), current);
     }
@@ -53,7 +61,7 @@ public sealed class UiManager : Component, IScreens
 
     void PlayLevel(int level)
     {
-        (LevelMenu.Active, GamePlayUI.Active, frame.Active) = (false, true, true);
+        MenuStateUpdate(MenuState.GAME_PLAY);
         frame.Caption = $"Level {level + 1}";
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, level);
         flow.PlayLevel(level);

@@ -23,7 +23,7 @@ public sealed class BoardEffects : Node
         Add(particles);
     }
 
-    public void ShowSwap(Vector2 one, Vector2 other)
+    public void SwipeCandy(Vector2 one, Vector2 other)
     {
         foreach (var place in (Vector2[])[one, other])
         {
@@ -33,7 +33,7 @@ public sealed class BoardEffects : Node
         }
     }
 
-    public void Show(Candy candy, Vector2 place)
+    public void CandyParticlePlay(Candy candy, Vector2 place)
     {
         var (points, count, places) = cleared.GetValueOrDefault(candy.m_Color);
         cleared[candy.m_Color] = (points + candy.m_Point, count + 1, places + place);
@@ -52,8 +52,10 @@ public sealed class BoardEffects : Node
 
     void Beam(Vector2 place, SKColor colour, bool isAcross)
     {
+        // It covers just the board, and spreads from the candy.
         var beam = Add(new Beam(colour)).At(place);
-        beam.Size = isAcross ? new(2 * Width, cell * 0.72f) : new(cell * 0.72f, 2 * Height);
+        beam.Size = isAcross ? new(Width, cell * 0.72f) : new(cell * 0.72f, Height);
+        beam.Pivot = isAcross ? new(place.X / Width, 0.5f) : new(0.5f, place.Y / Height);
         beam.Scale = isAcross ? new(0.05f, 1) : new(1, 0.05f);
         beam.ScaleTo(Vector2.One, 0.16).Ease(Ease.OutQuad);
         beam.ScaleTo(isAcross ? Vector2.UnitX : Vector2.UnitY, 0.2).After(0.16).Then(beam.Destroy);
@@ -71,17 +73,18 @@ public sealed class BoardEffects : Node
 
     public void Crack(Tile tile, Vector2 place) => particles.Burst(crumbs with { Count = 5, Colours = [Sweets.ColourOf(tile.m_Type)] }, place);
 
-    public void Break(Tile tile, Vector2 place)
+    public void TileParticlePlay(Tile tile, Vector2 place)
     {
         particles.Burst(crumbs with { Count = 14, Size = (7, 17), Colours = [Sweets.ColourOf(tile.m_Type), SKColors.White] }, place);
         CandyMatchAudioManager.Play(CandyMatchAudioManager.Of(tile.m_Type));
     }
 
-    /// <summary>The points of a sweep rise where each colour was cleared; of a great one, all from its middle.</summary>
+    /// <summary>The points of a sweep rise where each colour was cleared; of a great or mixed one, all from its middle.</summary>
     public void ShowPoints()
     {
-        const int great = 12;
-        if (cleared.Values.Sum(static group => group.Count) is >= great and var all)
+        const int great = 12, mixed = 3;
+        int all = cleared.Values.Sum(static group => group.Count);
+        if (all >= great || cleared.Count >= mixed)
             Rise(cleared.Values.Sum(static group => group.Points), cleared.Values.Aggregate(Vector2.Zero, static (sum, group) => sum + group.Places) / all, Palette.Gold);
         else
             foreach (var (color, (points, count, places)) in cleared) Rise(points, places / count, Sweets.ColourOf(color));

@@ -84,7 +84,7 @@ public sealed class BoardView : Node, IOnlooker
             return;
         }
         LetGo();
-        if (Board.Swipe(candy, DirectionOf(way))) Moved();
+        if (Board.Swipe(candy, SwipeCalculate(way))) Moved();
     }
 
     void LetGo()
@@ -94,7 +94,7 @@ public sealed class BoardView : Node, IOnlooker
     }
 
     /// <param name="way">in cells, y down as on the canvas</param>
-    public static SwipeData DirectionOf(Vector2 way)
+    public static SwipeData SwipeCalculate(Vector2 way)
     {
         if (MathF.Abs(way.X) <= swipeRestar && MathF.Abs(way.Y) <= swipeRestar) return SwipeData.NONE;
         float swipeAngle = MathF.Atan2(-way.Y, way.X) * 180 / MathF.PI;
@@ -115,7 +115,7 @@ public sealed class BoardView : Node, IOnlooker
         views[candy].Glide();
         views[other].Glide();
         views[candy].ToFront();
-        effects.ShowSwap(views[candy].Position, views[other].Position);
+        effects.SwipeCandy(views[candy].Position, views[other].Position);
     }
 
     void IOnlooker.SpecialMade(Candy candy) => views[candy].Swell();
@@ -129,10 +129,10 @@ public sealed class BoardView : Node, IOnlooker
         foreach (var view in views.Values) view.Glide();
     }
 
-    void IOnlooker.Destroyed(Candy candy) => effects.Show(candy, PlaceOf(candy.column, candy.row));
+    void IOnlooker.Destroyed(Candy candy) => effects.CandyParticlePlay(candy, PlaceOf(candy.column, candy.row));
     void IOnlooker.Cleared() => effects.ShowPoints();
     void IOnlooker.TileCracked(Tile tile) => effects.Crack(tile, PlaceOf(tile.column, tile.row));
-    void IOnlooker.TileDestroyed(Tile tile) => effects.Break(tile, PlaceOf(tile.column, tile.row));
+    void IOnlooker.TileDestroyed(Tile tile) => effects.TileParticlePlay(tile, PlaceOf(tile.column, tile.row));
     void IOnlooker.Vibrate() => VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
     void IOnlooker.Play(Clip clip) => CandyMatchAudioManager.Play(clip, Board.Link);
 
