@@ -7,6 +7,8 @@ public interface IOnlooker
     /// <summary>The swap did nothing, and both went back.</summary>
     void Refused(Candy candy, Candy other) { }
     void SpecialMade(Candy candy) { }
+    /// <summary>A colour bomb takes all these.</summary>
+    void ColorBombChose(Candy bomb, IReadOnlyList<Candy> candies) { }
     /// <summary>It goes off, and still is what it was.</summary>
     void Destroyed(Candy candy) { }
     /// <summary>It leaves the board, for whatever reason.</summary>

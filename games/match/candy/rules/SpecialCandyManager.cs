@@ -107,8 +107,8 @@ public sealed class SpecialCandyManager(Board _board)
             case COLOR_BOMB_AND_OTHER:
                 candy.Mark();
                 other.Mark();
-                var wanted = other.m_Type == COLOR_BOMB ? candy : other;
-                ColorBombMatches(wanted.m_Type, wanted.m_Color);
+                var (bomb, wanted) = other.m_Type == COLOR_BOMB ? (other, candy) : (candy, other);
+                ColorBombMatches(bomb, wanted.m_Type, wanted.m_Color);
                 break;
             case STRIPED_AND_STRIPED:
                 candy.SetType(HORIZONTAL_STRIPED);
@@ -134,9 +134,10 @@ public sealed class SpecialCandyManager(Board _board)
     }
 
     /// <summary>All candies of a colour become like the bomb's partner and go off. Two bombs do so with all that have no colour.</summary>
-    void ColorBombMatches(CandyType type, CandyColor color)
+    void ColorBombMatches(Candy bomb, CandyType type, CandyColor color)
     {
         var same = GetSameColorCandy(color);
+        _board.Onlooker.ColorBombChose(bomb, same);
         if (type == NORMAL) foreach (var candy in same) candy.Mark();
         foreach (var candy in same)
         {

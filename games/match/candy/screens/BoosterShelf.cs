@@ -3,7 +3,6 @@ namespace CandyMatch;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.UI;
 
 /// <summary>The four boosters below the board: how they are opened, paid for, used and refilled.</summary>
 public sealed class BoosterShelf : Node

@@ -72,9 +72,6 @@ public sealed class UiManager : Component, IScreens
         Go();
     }
 
-    MoveOrTime Left => new(flow.LevelChallenge == LevelChallenge.TIME ? flow.GameTimer : flow.MoveCounter, flow.LevelChallenge == LevelChallenge.TIME);
-    readonly record struct MoveOrTime(int Number, bool IsTime);
-
     /// <summary>The board's next step comes after its own delay; none while a menu is open.</summary>
     void Go()
     {
@@ -96,7 +93,9 @@ public sealed class UiManager : Component, IScreens
 
     public void MoveOrTimeUpdate()
     {
-        if (Left.Number >= 0) GamePlayUI.Panel.ShowLeft(Left.Number, Left.IsTime);
+        bool isTime = flow.LevelChallenge == LevelChallenge.TIME;
+        int left = isTime ? flow.GameTimer : flow.MoveCounter;
+        if (left >= 0) GamePlayUI.Panel.ShowLeft(left, isTime);
     }
 
     // ---- its end

@@ -44,10 +44,23 @@ public sealed class BoardEffects : Node
             case CandyType.HORIZONTAL_STRIPED: Beam(place, colour, isAcross: true); break;
             case CandyType.VERTICAL_STRIPED: Beam(place, colour, isAcross: false); break;
             case CandyType.WRAPPED: Blast(place, colour, cell * 3); break;
-            case CandyType.COLOR_BOMB: Blast(place, Palette.Gold, cell * 5); break;
+            case CandyType.COLOR_BOMB: Blast(place, Palette.Gold, cell * 4); break;
             case CandyType.CHERRY or CandyType.HAZELNUT: particles.Burst(Spray.Sparks, place); break;
         }
         if (candy.m_Type != CandyType.NORMAL) CandyMatchAudioManager.Play(CandyMatchAudioManager.Of(candy.m_Type));
+    }
+
+    /// <summary>A colour bomb reaches for a candy.</summary>
+    public void Strike(Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var ray = Add(new Beam(Palette.Gold)).Sized(way.Length(), cell * 0.16f).Pivoted(0, 0.5f).At(from).Turned(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        ray.Scale = new(0.05f, 1);
+        ray.ScaleTo(Vector2.One, 0.14).Ease(Ease.OutQuad);
+        ray.FadeTo(0, 0.16).After(0.24).Then(ray.Destroy);
+        var glow = Add(new Glow()).Sized(cell, cell).At(to).Scaled(0);
+        glow.ScaleTo(1, 0.12).After(0.1);
+        glow.FadeTo(0, 0.16).After(0.26).Then(glow.Destroy);
     }
 
     void Beam(Vector2 place, SKColor colour, bool isAcross)

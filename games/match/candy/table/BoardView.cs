@@ -118,6 +118,13 @@ public sealed class BoardView : Node, IOnlooker
         effects.SwipeCandy(views[candy].Position, views[other].Position);
     }
 
+    void IOnlooker.ColorBombChose(Candy bomb, IReadOnlyList<Candy> candies)
+    {
+        var from = PlaceOf(bomb.column, bomb.row);
+        foreach (var candy in candies)
+            if (candy != bomb) effects.Strike(from, PlaceOf(candy.column, candy.row));
+    }
+
     void IOnlooker.SpecialMade(Candy candy) => views[candy].Swell();
     void IOnlooker.Made(Candy candy) => views[candy].Enter();
     void IOnlooker.Fell(Candy candy) => views[candy].Fall();
