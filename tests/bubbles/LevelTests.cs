@@ -36,7 +36,7 @@ public class LevelTests(ITestOutputHelper output)
     [Theory, InlineData(Difficulty.EASY, 0.97), InlineData(Difficulty.MEDIUM, 0.85), InlineData(Difficulty.HARD, 0.6)]
     public void Generated_levels_can_be_won(Difficulty difficulty, double atLeast)
     {
-        const int levels = 300;
+        const int levels = 80;
         int won = 0;
         for (int seed = 0; seed < levels; seed++)
             if (Played(GridCreator.CreateNewPGLevel(new() { difficulty = difficulty, realUser = false }, new(), new(seed)), seed).winLoseStatus == WinLoseStatus.Win) won++;

@@ -50,4 +50,38 @@ public class TableTests
         table.World.Play(3);
         Assert.True(table.Shows("Level 1"));
     }
+
+    [Fact]
+    public void What_was_reached_is_there_the_next_time()
+    {
+        using var table = new GameTable(BubbleGame.Record("31"));
+        var saves = new OfflineDataHandler(new(1));
+        var level = saves.LoadProceduralLevelData(30);
+        saves.LevelWon(30, stars: 2, score: 5000, used: 30);
+        saves.LevelWon(30, stars: 1, score: 6000, used: 20);
+        Assert.Equal(BubbleType.STONE, saves.CheckForNewSpecialBubble([BubbleType.NORMAL, BubbleType.STONE, BubbleType.ICE]));
+
+        var later = new OfflineDataHandler(new(2));
+        Assert.Equal(level.colors, later.LoadProceduralLevelData(30).colors);
+        Assert.Equal((2, 6000, 2, 25), (OfflineDataHandler.GetLevelStarData(30), OfflineDataHandler.GetLevelScoreData(30), later.User.levelsPlayed, later.User.averageUsedBubbles));
+        Assert.Equal(BubbleType.ICE, later.CheckForNewSpecialBubble([BubbleType.NORMAL, BubbleType.STONE, BubbleType.ICE]));
+
+        foreach (string file in Directory.GetFiles(DataFolder.Path, "ZOLO_BubbleShooter_*")) File.WriteAllText(file, "damaged");
+        var damaged = new OfflineDataHandler(new(3));
+        Assert.Equal(0, damaged.User.levelsPlayed);
+        Assert.InRange(damaged.LoadProceduralLevelData(30).Rows, 30, 100);
+    }
+
+    [Fact]
+    public void Who_fails_again_and_again_gets_an_easier_level()
+    {
+        using var table = new GameTable(BubbleGame.Record("31"));
+        var saves = new OfflineDataHandler(new(1));
+        var choice = new LevelChoice { _failedLevelDropBubbleCount = 3 };
+        var tries = Enumerable.Range(0, 7).Select(_ => choice.GenerateNewLevelToPlay(30, saves)).ToArray();
+        Assert.Equal([0, 5, 5, 5, 5, 0, 5], tries.Select(static one => one.Bonus));
+        Assert.Equal(tries[0].Level.colors, tries[4].Level.colors);
+        Assert.NotEqual(tries[4].Level.colors, tries[5].Level.colors);
+        Assert.Equal(tries[5].Level.colors, tries[6].Level.colors);
+    }
 }

@@ -2,8 +2,6 @@ using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.LevelMaps;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
 
 namespace BubbleShooter;
 

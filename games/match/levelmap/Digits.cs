@@ -5,7 +5,7 @@ using Zolo.Engine;
 namespace Zolo.LevelMaps;
 
 /// <summary>Writes numbers of one size without making anything new for each.</summary>
-sealed class Digits
+public sealed class Digits
 {
     const int weight = 800;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.LevelMaps;
 using Zolo.Look;
 
 namespace BubbleShooter;
@@ -24,6 +25,8 @@ public static class Balls
     };
     static readonly Picture stone = Get("stone"), diamond = Get("diamond"), hole = Get("black-hole");
 
+    static readonly Digits digits = new(23);
+
     public static readonly Picture Bomb = Get("bomb"), Fire = Get("fire");
 
     static (Picture, bool)[,] Bodies()
@@ -41,6 +44,15 @@ public static class Balls
     static Picture Get(string name) => Pictures.Get("bubbles/" + name);
 
     public static Picture Of(BubbleColor color) => bodies[(int)color, 0].Art;
+
+    /// <summary>What lies in the cannon.</summary>
+    public static Picture Of(BubbleMatch match) => match.shootBubbleType switch
+    {
+        ShootBubbleType.BOMB => Bomb,
+        ShootBubbleType.FIRE => Fire,
+        _ => Of(match.CurrentThrowingBubble),
+    };
+
     public static SKColor ColourOf(BubbleColor color) => colours[(int)color];
 
     public static SKColor ColourOf(Bubble bubble) => bubble.HasColor ? ColourOf(bubble.Color) : Palette.Of(0xB7AFC4);
@@ -64,5 +76,6 @@ public static class Balls
         }
         else painter.Picture(art, box);
         if (covers.TryGetValue(bubble.Type, out var cover)) painter.Picture(cover, box);
+        if (bubble.Type == BubbleType.COUNTER_BUBBLE) digits.Draw(painter, bubble.Count, place + new Vector2(0, 1.5f), Palette.Gold);
     }
 }

@@ -31,7 +31,6 @@ public sealed class BubbleField : Node
     readonly double[,] shakenAt = new double[BubbleGrid.Rows, BubbleGrid.Columns];
     readonly List<Loose> loose = [];
     readonly Particles drops = new();
-    readonly Dictionary<int, SKTextBlob> numbers = [];
 
     public BubbleField(BubbleGrid grid) : base("Field")
     {
@@ -51,7 +50,7 @@ public sealed class BubbleField : Node
 
     /// <summary>The way that is aimed, with the bubble that would fly it.</summary>
     public AimPath? Aim { get; set; }
-    public BubbleColor AimColor { get; set; }
+    public Picture? AimArt { get; set; }
     public bool shortRay { get; set; }
 
     /// <summary>The shot on its way.</summary>
@@ -120,11 +119,11 @@ public sealed class BubbleField : Node
                 }
         for (int row = first; row <= last; row++)
             for (int column = 0; column < BubbleGrid.Columns; column++)
-                if (shown[row, column] is { } bubble) DrawBubble(painter, bubble, On(grid[row, column].Place) + new Vector2(Shake(shakenAt[row, column]), 0));
+                if (shown[row, column] is { } bubble) Balls.Draw(painter, bubble, On(grid[row, column].Place) + new Vector2(Shake(shakenAt[row, column]), 0));
 
         if (Aim is not null) DrawPaths(painter, Aim);
         foreach (var ball in loose)
-            if (!ball.Pops) DrawBubble(painter, ball.Bubble, ball.Place);
+            if (!ball.Pops) Balls.Draw(painter, ball.Bubble, ball.Place);
         foreach (var ball in loose)
             if (ball.Pops) painter.Ring(ball.Place.X, ball.Place.Y, 26 + 150 * ball.Age, Balls.ColourOf(ball.Bubble).Fade(1 - ball.Age / 0.13f), 9 - 50 * ball.Age);
         if (Shot is var (art, at, size)) painter.Picture(art, SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
@@ -134,15 +133,6 @@ public sealed class BubbleField : Node
     {
         double age = World.Now - since;
         return since > 0 && age < shakeTime ? (float)(shakeWidth * Math.Sin(age * 55) * (1 - age / shakeTime)) : 0;
-    }
-
-    void DrawBubble(Painter painter, Bubble bubble, Vector2 place)
-    {
-        Balls.Draw(painter, bubble, place);
-        if (bubble.Type != BubbleType.COUNTER_BUBBLE) return;
-        if (!numbers.TryGetValue(bubble.Count, out var number)) numbers[bubble.Count] = number = SKTextBlob.Create($"{bubble.Count}", Fonts.Get(24, 800))!;
-        using var paint = new SKPaint { IsAntialias = true, Color = painter.Shade(Palette.Plum) };
-        painter.Canvas.DrawText(number, place.X - TextLayout.Measure($"{bubble.Count}", 24, 800) / 2, place.Y + 8.5f, paint);
     }
 
     /// <summary>Dots along the way, one of them on every turning point, and the cell in which the shot will lie.</summary>
@@ -169,13 +159,12 @@ public sealed class BubbleField : Node
         }
         if (path.Cell is null || (shortRay && path.Dots.Count > 2)) return;
         var end = On(path.Cell.Place);
-        painter.Circle(end.X, end.Y, 30, Balls.ColourOf(AimColor).Fade(0.55f));
+        var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+        painter.Circle(end.X, end.Y, 30, Palette.Ivory.Fade(0.45f));
+        painter.Fade(0.62f);
+        painter.Picture(AimArt, SKRect.Create(end.X - 30, end.Y - 30, 60, 60));
+        painter.Restore(matrix, alpha);
         for (int i = 0; i < 10; i++) painter.Arc(end.X, end.Y, 29, i * 36, 22, Palette.Ivory, 4.5f);
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var number in numbers.Values) number.Dispose();
     }
 
     sealed class Motion(BubbleField field) : Component

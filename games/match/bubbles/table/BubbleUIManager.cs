@@ -32,6 +32,7 @@ public sealed class BubbleUIManager : Component
 
     readonly Launcher launcher = new();
     readonly Notices notices = new();
+    readonly TutorialHand hand = new();
     readonly ScoreBar bar;
     readonly Label score = new("0", 36, 800, Palette.Plum), left = new("", 34, 800, Palette.Of(0xFFE07A));
     readonly LauncherButton bomb, fire, next, aim;
@@ -64,8 +65,9 @@ public sealed class BubbleUIManager : Component
         more = stage.Add(new PushButton("+10", Palette.Green, ButtonPressed_Extrabubble, "film", width: 150, height: 72)).At(104, 1046).Hidden();
         stage.Add(notices);
 
-        var hand = stage.Add(new Node("Finger") { Pressed = Press, Released = Release }.Fill());
-        hand.SetIndex(field.Index + 1);
+        stage.Add(hand);
+        var finger = stage.Add(new Node("Finger") { Pressed = Press, Released = Release }.Fill(top: BubbleField.Ceiling, bottom: 1280 - LowestValue));
+        finger.SetIndex(field.Index + 1);
         stage.Add(new Button("Cannon") { Clicked = ButtonPressed_SwapBubble }).Sized(120, 100).At(Launcher.Place + new Vector2(0, 20));
         Refresh();
     }
@@ -111,6 +113,7 @@ public sealed class BubbleUIManager : Component
         else if (currentLevel == 0) notices.Say("Match three to pop them all!", seconds: 2);
         launcher.Reload(match);
         readyForShoot = true;
+        if (currentLevel == 0) hand.StartTut_Invoke(Node, 1.2);
     }
 
     // ---- the finger
@@ -120,43 +123,50 @@ public sealed class BubbleUIManager : Component
 
     void Press(Pointer pointer)
     {
-        if (!readyForShoot) return;
+        // Who presses early aims as soon as the launcher is loaded.
         finger = pointer;
         aimed = default;
-        HandleTouchMove();
+        hand.ResetTutorial();
+        if (readyForShoot) HandleTouchMove(pointer.Position);
     }
 
     protected override void Update()
     {
-        if (finger is not null) HandleTouchMove();
+        if ((finger?.Position ?? hand.Tip) is { } place && readyForShoot) HandleTouchMove(place);
+        else if (World.Screen.FromPixel(World.Input.Mouse, Canvas.Portrait) is { Y: > BubbleField.Ceiling and < LowestValue } mouse) launcher.Direction = mouse - Launcher.Place;
     }
 
-    void HandleTouchMove()
+    void HandleTouchMove(Vector2 place)
     {
-        var place = finger!.Position;
         if (place == aimed) return;
         aimed = place;
         field.Aim = null;
         if (place.Y > LowestValue) return;
         var direction = place - Launcher.Place;
         launcher.Direction = direction;
-        (field.Aim, field.AimColor) = (match.Aim(direction), match.CurrentThrowingBubble);
+        (field.Aim, field.AimArt) = (match.Aim(direction), Balls.Of(match));
     }
 
     void Release(Pointer pointer)
     {
         if (pointer != finger) return;
-        HandleTouchMove();
+        if (readyForShoot) HandleTouchMove(pointer.Position);
         var path = field.Aim;
         StopAiming();
         if (pointer.IsCancelled || path is null || !readyForShoot || match.ShootBubble(path) is not { } shot) return;
         readyForShoot = false;
-        left.Text = $"{match.currentLevelBubbleCounter}";
+        (points, stars) = (match.ScoreManager.currentLevelScore, match.ScoreManager.currentLevelStarCount);
+        if (IsOver) Keep();
+        left.Text = $"{match.currentLevelBubbleCounter + unused}";
         launcher.Fire();
         Run(ShowShot(shot));
     }
 
-    void StopAiming() => (finger, field.Aim) = (null, null);
+    void StopAiming()
+    {
+        hand.ResetTutorial();
+        (finger, field.Aim) = (null, null);
+    }
 
     // ---- a shot
 
@@ -186,16 +196,20 @@ public sealed class BubbleUIManager : Component
         // The grid must have come to rest, or the dots would lie.
         if (scroll != field.Scroll) yield return Wait.Until(() => field.Scroll == scroll);
         readyForShoot = true;
+        if (currentLevel == 0) hand.StartTut_Invoke(Node);
     }
 
-    void ShowScore(int points, Vector2? place)
+    /// <summary>Score and stars as they are shown: a won level is kept before its last shots have become points.</summary>
+    int points, stars;
+
+    void ShowScore(int added, Vector2? place)
     {
-        score.Text = $"{match.ScoreManager.currentLevelScore:N0}";
-        bar.StarsWon = match.ScoreManager.currentLevelStarCount;
-        bar.SetScore(match.ScoreManager.currentLevelScore);
-        if (points == 0) return;
+        score.Text = $"{points:N0}";
+        bar.StarsWon = stars;
+        bar.SetScore(points);
+        if (added == 0) return;
         score.Punch(0.1f);
-        if (place is { } at) frame.Effects.Rise(Texts.Big($"+{points}", points >= 500 ? 64 : 44), Vector2.Clamp(at + new Vector2(0, BubbleField.Ceiling), new(110, 320), new(610, 900)));
+        if (place is { } at) frame.Effects.Rise(Texts.Big($"+{added}", added >= 500 ? 64 : 44), Vector2.Clamp(at + new Vector2(0, BubbleField.Ceiling), new(110, 320), new(610, 900)));
     }
 
     void Gift(string text, Picture art, Node button)
@@ -208,7 +222,7 @@ public sealed class BubbleUIManager : Component
     /// <summary>All numbers and signs round the launcher.</summary>
     void Refresh()
     {
-        left.Text = $"{match.currentLevelBubbleCounter}";
+        left.Text = $"{match.currentLevelBubbleCounter + unused}";
         ShowBooster(bomb, ShootBubbleType.BOMB, match.BombCount);
         ShowBooster(fire, ShootBubbleType.FIRE, match.FireBallCount);
         fire.Filled = match.shootBubbleType == ShootBubbleType.FIRE ? 1 : match._popbubbleSequence / 7f;
@@ -281,16 +295,10 @@ public sealed class BubbleUIManager : Component
         more.Active = false;
         if (match.winLoseStatus == WinLoseStatus.Lose)
         {
-            saves.LevelLost();
-            DataManager.Instance?.SetInt("bubble_level", currentLevel);
             frame.End(new(false, "Level Failed", "Retry", RestertGame) { Message = Result });
             yield break;
         }
 
-        // All is kept before anything more is shown.
-        int used = shots - match.currentLevelBubbleCounter, unused = match.currentLevelBubbleCounter, before = match.ScoreManager.currentLevelScore;
-        while (match.ShootBubbleConvertToScore()) { }
-        KeepWin(used);
         frame.Celebrate();
         notices.Say("Level complete!");
         foreach (var rest in match.Grid.Bubbles) field.Drop(rest, rest.Bubble!.Value);
@@ -301,10 +309,11 @@ public sealed class BubbleUIManager : Component
             frame.Effects.Burst(Spray.Sparks with { Count = 16, Colours = [Balls.ColourOf((BubbleColor)World.Random.Next(1, 7))] }, place);
             frame.Effects.Rise(Texts.Big("+300", 44), place);
             AudioManager.instance?.PlayLink("pop", 0.8f, i);
-            score.Text = $"{before + i * BubbleShooterScoreManager.ForEachShotLeft:N0}";
+            score.Text = $"{points += BubbleShooterScoreManager.ForEachShotLeft:N0}";
             left.Text = $"{unused - i}";
             yield return Wait.Seconds(0.1);
         }
+        stars = match.ScoreManager.currentLevelStarCount;
         ShowScore(0, null);
         SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, currentLevel);
         bool isLast = currentLevel + 1 >= LevelChoice.NumberOfLevels;
@@ -316,9 +325,20 @@ public sealed class BubbleUIManager : Component
 
     string Result => $"YOUR SCORE :   {match.ScoreManager.currentLevelScore:N0}";
 
-    void KeepWin(int used)
+    int unused;
+
+    /// <summary>All is kept before anything is shown: the player may leave at any moment.</summary>
+    void Keep()
     {
-        saves.LevelWon(currentLevel, match.ScoreManager.currentLevelStarCount, match.ScoreManager.currentLevelScore, used);
+        if (match.winLoseStatus == WinLoseStatus.Lose)
+        {
+            saves.LevelLost();
+            DataManager.Instance?.SetInt("bubble_level", currentLevel);
+            return;
+        }
+        unused = match.currentLevelBubbleCounter;
+        while (match.ShootBubbleConvertToScore()) { }
+        saves.LevelWon(currentLevel, match.ScoreManager.currentLevelStarCount, match.ScoreManager.currentLevelScore, shots - unused);
         choice._failedLevelDropBubbleCount = match.Grid.Bubbles.Count;
         OfflineDataHandler.NextLevel = currentLevel + 1;
         if (currentLevel >= OfflineDataHandler.UnlockedLevel && currentLevel + 1 < LevelChoice.NumberOfLevels) OfflineDataHandler.UnlockedLevel = currentLevel + 1;

@@ -29,12 +29,7 @@ public sealed class Launcher : Node
 
     public void Show(BubbleMatch match)
     {
-        current.Art = match.shootBubbleType switch
-        {
-            ShootBubbleType.BOMB => Balls.Bomb,
-            ShootBubbleType.FIRE => Balls.Fire,
-            _ => Balls.Of(match.CurrentThrowingBubble),
-        };
+        current.Art = Balls.Of(match);
         next.Art = Balls.Of(match.NextThrowingBubble);
         current.Active = match.currentLevelBubbleCounter > 0 && match.winLoseStatus == WinLoseStatus.None;
         next.Active = match.CanSwap;

@@ -1,5 +1,4 @@
 using Zolo.Engine;
-using Zolo.LevelGames;
 using Zolo.LevelMaps;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
@@ -7,10 +6,8 @@ using ZoloKit.UI;
 namespace BubbleShooter;
 
 /// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>
-/// <param name="playing">the level beneath; none when all are done</param>
 public sealed class LevelWay
 {
-    readonly Stage stage;
     readonly LevelChoice choice;
     readonly int? playing;
     readonly BubbleUIManager? manager;
@@ -19,9 +16,10 @@ public sealed class LevelWay
     readonly PanelMotion motion;
     int chosen;
 
+    /// <param name="playing">the level beneath; none when all are done</param>
     public LevelWay(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
     {
-        (this.stage, this.choice, this.playing, this.manager) = (stage, choice, playing, manager);
+        (this.choice, this.playing, this.manager) = (choice, playing, manager);
         stage.Add(map).Solid = true;
         map.Active = false;
         stage.Add(screen);
