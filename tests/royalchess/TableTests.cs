@@ -69,4 +69,29 @@ public sealed class TableTests : IDisposable
         table.World.Play(1);
         Assert.True(table.Shows("White's Turn"));
     }
+
+    [Fact]
+    public void A_whole_game_against_the_computer_half_of_it_dragged()
+    {
+        table.Tap("Play the computer", 2);
+        var random = new Random(5);
+        int moves = 0;
+        for (; !table.Shows("Play again"); moves++)
+        {
+            Assert.True(moves < 300);
+            var ways = Board.Pieces.Children.OfType<PieceView>().Select(view => view.Piece).Where(piece => piece is { interactive: true, IsOnBoard: true })
+                .SelectMany(piece => piece.LegalCells().Select(to => (From: Name(piece.currentCell), To: Name(to)))).ToList();
+            if (ways.Count > 0)
+            {
+                var (from, to) = ways[random.Next(ways.Count)];
+                if (moves % 2 == 0) Drag(from, to);
+                else Taps(from, to);
+            }
+            table.World.Play(1.5);
+        }
+        Assert.True(moves > 3);
+        Assert.True(table.Shows("You lose") || table.Shows("A draw") || table.Shows("You win!"));
+    }
+
+    static string Name(Cell cell) => $"{(char)('a' + cell.boardPosition.x)}{cell.boardPosition.y + 1}";
 }
