@@ -9,9 +9,11 @@ using ZoloKit.GameManagementSystem;
 /// </summary>
 public sealed class LobbyDataHandler : Component
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
-    static readonly HttpClient client = new() { Timeout = patience };
+    static readonly HttpClient client = new();
     static readonly RecordCatalog records = new RecordCatalog().Add<LobbyData>("ZoloLobbyV2.LobbyData", "ZoloKit.Runtime");
+
+    /// <summary>How long the lobby waits for the published list.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>True never asks the network.</summary>
     public bool IsDefaultData { get; init; }
@@ -89,7 +91,8 @@ public sealed class LobbyDataHandler : Component
         string? body = null;
         yield return Wait.Aside(() =>
         {
-            try { body = client.GetStringAsync(uri).GetAwaiter().GetResult(); }
+            using var end = new CancellationTokenSource(Patience);
+            try { body = client.GetStringAsync(uri, end.Token).GetAwaiter().GetResult(); }
             catch (Exception problem) when (problem is HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
             {
                 Log.Info("The list of games did not arrive: " + problem.Message);

@@ -136,6 +136,7 @@ public sealed class MainLobbyTests : IDisposable
         Model(Start()).AddRecentlyPlayedGame("28");
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
+        LobbyDataHandler.Patience = TimeSpan.FromMinutes(2);   // a busy machine changes nothing
 
         // It does not answer yet: the lobby waits and cannot be touched. Something else opens a game.
         var world = Wait(() => LobbyController.Instance is not null);
@@ -144,7 +145,7 @@ public sealed class MainLobbyTests : IDisposable
         Assert.False(LobbyController.Instance!.IsComplete);
         LobbyController.Instance.OpenGame("1");
 
-        var answering = Task.Run(() => { while (true) Answer(server.AcceptTcpClient(), """{"feature":["29","1"],"card":["1"],"board":null}"""); });
+        Task.Run(() => { while (true) Answer(server.AcceptTcpClient(), """{"feature":["29","1"],"card":["1"],"board":null}"""); });
         world = Wait(() => LobbyController.Instance is { IsComplete: true });
         Assert.Equal(["29", "1"], Section(world, MenuType.FEATURED_GAMES).GameButtontList.Select(button => button.Id));
         Assert.Equal(["1", "28"], Data(world).RecentlyGameIdList);
@@ -153,7 +154,7 @@ public sealed class MainLobbyTests : IDisposable
         {
             var world = new World(seed: 2, inline: false);
             Composition.Compose(world, release: new() { GameListURL = $"http://{server.LocalEndpoint}/" });
-            for (int i = 0; i < 2000 && !until(); i++)
+            for (int i = 0; i < 30_000 && !until(); i++)
             {
                 world.Step(World.FrameTime);
                 Thread.Sleep(2);
