@@ -1,5 +1,6 @@
 using BubbleShooter;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Tests;
 
@@ -49,6 +50,15 @@ public class TableTests
         Now.RestertGame();
         table.World.Play(3);
         Assert.True(table.Shows("Level 1"));
+
+        OfflineDataHandler.UnlockedLevel = LevelChoice.NumberOfLevels - 1;
+        OfflineDataHandler.NextLevel = LevelChoice.NumberOfLevels;
+        GameManager.Instance!.RestartCurrentGameLevel();
+        table.World.Play(2);
+        Assert.True(table.Shows("All levels are done!"));
+        table.Tap("Level 500");
+        table.Tap("Play", 3);
+        Assert.True(table.Shows("Level 500"));
     }
 
     [Fact]

@@ -17,8 +17,8 @@ public sealed class BubbleScene : Scene
         stage.Add(new Backdrop("bubbles/sea").Fill());
         if (level >= LevelChoice.NumberOfLevels)
         {
-            stage.Add(Texts.Title("All levels are done!", 44)).At(360, 560);
             new LevelWay(stage, choice, null, null).Open();
+            stage.Add(new Notices()).Say("All levels are done!", seconds: 3);
             return;
         }
 

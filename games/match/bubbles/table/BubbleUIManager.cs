@@ -175,7 +175,7 @@ public sealed class BubbleUIManager : Component
         yield return Wait.For(show.Show(shot));
         ShowScore(shot.Score, shot.Path.Cell is { } cell ? field.On(cell.Place) : null);
         float scroll = match.Grid.HiddenRows * BubbleCell.YGap;
-        if (scroll != field.Scroll) field.Tween(() => field.Scroll, to => field.Scroll = to, scroll, 0.3).Ease(Ease.InOutSine);
+        var framing = scroll == field.Scroll ? null : field.Tween(() => field.Scroll, to => field.Scroll = to, scroll, 0.3).Ease(Ease.InOutSine);
         if (shot.GetsBomb) Gift("you've got a bomb!", Balls.Bomb, bomb);
         if (shot.GetsFire) Gift("you've got a fire bubble!", Balls.Fire, fire);
         if (IsOver)
@@ -194,7 +194,8 @@ public sealed class BubbleUIManager : Component
         Refresh();
         yield return launcher.Reload(match);
         // The grid must have come to rest, or the dots would lie.
-        if (scroll != field.Scroll) yield return Wait.Until(() => field.Scroll == scroll);
+        if (framing is { IsDone: false }) yield return framing;
+        field.Scroll = scroll;
         readyForShoot = true;
         if (currentLevel == 0) hand.StartTut_Invoke(Node);
     }
