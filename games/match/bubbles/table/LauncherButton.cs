@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
@@ -35,6 +36,9 @@ public sealed class LauncherButton : RoundButton
     public float Filled { get; set; }
 
     public void Show(Tone tone, string text = "", string? sign = null) => badge.Show(tone, text, sign);
+
+    /// <summary>The word answers too.</summary>
+    public override bool Contains(Vector2 local) => base.Contains(local) || (local.X is > 0 and < side && local.Y is > side / 2 and < 144);
 
     protected override void Draw(Painter painter)
     {
