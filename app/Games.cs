@@ -64,6 +64,7 @@ public static class Games
         callBreak,
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),
+        Hearts.HeartsRecord.Record(Id(Number.Hearts)),
         SevensRecord.Record(Id(Number.Sevens)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),

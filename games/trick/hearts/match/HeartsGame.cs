@@ -1,0 +1,118 @@
+namespace Hearts;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+public sealed class HeartsRound : TrickRound
+{
+    protected override int FirstLeader => players.FindIndex(static player => player.distributedCards.Exists(HeartsRules.IsOpener)) is >= 0 and var seat ? seat : base.FirstLeader;
+
+    protected override int Worth(RoundData trick) => HeartsRules.Points(trick.CardsInOrder);
+
+    /// <summary>Nobody likes to win here.</summary>
+    protected override (int Seat, string Emoji) Mood(int winner)
+    {
+        var (seat, emoji) = base.Mood(winner);
+        return (seat, emoji switch { "Laugh" => "Cry", "Wink" => "Angry", "Cry" => "Laugh", _ => "Wink" });
+    }
+}
+
+/// <summary>A deal: three cards go to another seat, then thirteen tricks that nobody wants.</summary>
+public sealed class HeartsGame : TrickGame
+{
+    static readonly string[] names = ["You", "Opponent (Right)", "Opponent (Top)", "Opponent (Left)"];
+
+    HeartsUIManager? Screen => (HeartsUIManager?)uiManager;
+    HeartsGameData Saved => (HeartsGameData)gameData;
+    IEnumerable<HeartsPlayer> Seats => players.Cast<HeartsPlayer>();
+
+    /// <summary>The seat that took every point in this deal, or -1.</summary>
+    public int ShootTheMoonIndex { get; private set; } = -1;
+
+    // The card's flight is the pace of this table.
+    public override double TimeToPlay => 0;
+
+    public override void DistributeCards()
+    {
+        Saved.IsPassed = false;
+        ShootTheMoonIndex = -1;
+        base.DistributeCards();
+    }
+
+    protected override IEnumerator<Wait>? BeforePlay() =>
+        Saved.IsPassed || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
+
+    // ---- passing
+
+    IEnumerator<Wait> PassCards(int distance)
+    {
+        foreach (var bot in Seats.Skip(1)) bot.cardsToPass.AddRange(HeartsBot.ChooseThreeCardsToPass(bot.distributedCards));
+        var picking = new CardPicking((HeartsPlayer)players[0], Screen!.Passing);
+        Screen.Passing.Open(distance);
+        picking.Begin();
+        yield return Wait.Until(() => picking.IsDone);
+
+        ExchangeCardsBetweenPlayers(distance);
+        Saved.IsPassed = true;
+        SaveDeal();
+        Screen.Passing.Close();
+        yield return Wait.Seconds(2.5);
+        foreach (var view in players[0].cardPool.RevealedCards) (view.Glow, view.Stand) = (null, 0);
+    }
+
+    /// <summary>Every seat gives its three cards to the one so many places further on.</summary>
+    public void ExchangeCardsBetweenPlayers(int distance)
+    {
+        foreach (var giver in Seats) giver.distributedCards.RemoveAll(giver.cardsToPass.Contains);
+        foreach (var giver in Seats)
+        {
+            var receiver = (HeartsPlayer)players[Rules.After(giver.indexInPlayerPool, distance)];
+            receiver.distributedCards.AddRange(giver.cardsToPass);
+            foreach (var card in giver.cardsToPass)
+            {
+                giver.cardPool.GiveCard(card, receiver.cardPool);
+                var view = receiver.cardPool.InstantiatedCards[card];
+                if (view.Flipped == (receiver.playerType == PlayerType.CLIENT)) view.Flip(0.25f);
+                // What came from others shows for a moment.
+                if (receiver.playerType == PlayerType.CLIENT) (view.Glow, view.Stand) = ("chosen", 30);
+            }
+        }
+        foreach (var seat in Seats)
+        {
+            seat.SortCards();
+            seat.cardPool.SyncRevealedCards(seat.distributedCards);
+        }
+    }
+
+    // ---- the end
+
+    public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)
+    {
+        Log.Info("Hearts_GAME : Calculate Score");
+        int[] points = [.. Seats.Select(static player => player.winPoints)], scores = HeartsRules.Score(points);
+        ShootTheMoonIndex = HeartsRules.Shooter(points);
+        foreach (var player in Seats)
+        {
+            player.total += scores[player.indexInPlayerPool];
+            Log.Info($"Hearts_GAME : Player {player.indexInPlayerPool} Scored {scores[player.indexInPlayerPool]}");
+        }
+        uiManager?.ShowScores([.. scores.Select(static score => (float)score)], [.. Seats.Select(static player => (float)player.total)]);
+        return scores.Index().ToDictionary(static seat => seat.Index, static seat => seat.Item);
+    }
+
+    public override void ShowScoreboard(Action callback)
+    {
+        if (ShootTheMoonIndex < 0 || Screen is null) base.ShowScoreboard(callback);
+        else Screen.CommonPanel?.Show(Pictures.Get("hearts/moon"), "Shooting The Moon !",
+            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spade for 0 point and others will get 26 points", () => base.ShowScoreboard(callback));
+    }
+
+    /// <summary>A seat has no card that it may play to the first trick: the cards are dealt anew.</summary>
+    public void SendDismissReq(HeartsPlayer seat)
+    {
+        Log.Info("Game DISMISSED !!!");
+        if (Screen?.CommonPanel is { } panel) panel.Show(null, "Game DISMISSED !", names[seat.indexInPlayerPool] + " got no Playable Card !", () => gameDismissCallback?.Invoke());
+        else gameDismissCallback?.Invoke();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hearts;
+
+using FENNIK_KIT;
+using Zolo.TrickGames;
+
+public sealed class HeartsGameData : TrickGameData
+{
+    /// <summary>The three cards of this deal have changed hands.</summary>
+    public bool IsPassed { get; set; }
+}
+
+public sealed class HeartsGameDataController : TrickGameDataController<HeartsGameData, HeartsCard>;
+
+/// <summary>A match ends with the deal that brings somebody to 100; whoever has the least wins.</summary>
+public sealed class HeartsGameController : TrickGameController
+{
+    HeartsPlayer[] Players => [.. Seats.Cast<HeartsPlayer>()];
+
+    public override bool IsMatchOver() => Players.Any(static player => player.total >= HeartsRules.THRESHOLD_SCORE);
+
+    protected override void RestoreDeal(GameData deal)
+    {
+        foreach (var player in Players) player.total += deal.scoreOfAllPlayers[player.indexInPlayerPool];
+        uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])], [.. Players.Select(static player => (float)player.total)]);
+    }
+
+    public override void FinalScoreCalculation()
+    {
+        float[] totals = [.. Players.Select(static player => (float)player.total)];
+        uiManager?.ShowResult(totals, isWon: totals[0] == totals.Min());
+    }
+}

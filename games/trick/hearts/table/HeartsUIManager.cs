@@ -1,0 +1,47 @@
+using System.Globalization;
+using Hearts;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+/// <summary>What the table shows beside the cards: everybody's points of the deal on the face, the total below, and a moon over who may shoot it.</summary>
+public sealed class HeartsUIManager : TrickUIManager
+{
+    public const string MY_TAG_NAME = "hearts_ui_manager";
+
+    static readonly Picture moon = Pictures.Get("hearts/moon");
+
+    readonly FaceSigns danger = new(new(-0.5f, -0.42f), size: 54);
+    readonly Dictionary<int, PointsBadge> badges = [];
+
+    public Announcement? CommonPanel { get; set; }
+    public PassingView Passing { get; set; } = null!;
+
+    public override bool Bids => false;
+    protected override bool LowestWins => true;
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · Lowest total wins";
+
+    protected override string TextOfBid(TrickPlayer player) => "Total " + ((HeartsPlayer)player).total.ToString(CultureInfo.InvariantCulture);
+
+    public override void ShowAllBidInUI()
+    {
+        base.ShowAllBidInUI();
+        var seats = Players.Cast<HeartsPlayer>().ToArray();
+        int likely = HeartsRules.PlayerLikelyToShootTheMoon([.. seats.Select(static seat => seat.winPoints)]);
+        foreach (var seat in seats)
+        {
+            int index = seat.indexInPlayerPool;
+            if (!badges.TryGetValue(index, out var badge)) badge = badges[index] = PointsBadge.On(View(index), isLeft: index == 1);
+            badge.Show(seat.winPoints);
+            danger.Show(View(index), index == likely ? moon : null);
+        }
+    }
+
+    /// <summary>The line below the player's name.</summary>
+    public void SayToPlayer(string text) => AvatarPos[0].GetAllBelow<HeartsOwnSeat>().Single().Say(text);
+}
+
+/// <summary>Names under which results may be reported.</summary>
+public static class HeartsStrings
+{
+    public static readonly string GAME_COMPLETE = "hearts_game_complete", NEW_ROUND = "hearts_new_round", GAME_RESULT_WIN = "hearts_game_won", GAME_RESULT_LOOSE = "hearts_game_loose", SHOOTING_THE_MOON = "hearts_shooting_the_moon";
+}

@@ -1,0 +1,76 @@
+namespace Hearts;
+
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Look;
+using Zolo.TrickGames;
+
+/// <summary>Three slots, an arrow to whom the cards go, and the button once they are full.</summary>
+public sealed class PassingView : Node
+{
+    public const float CardScale = 124f / 150;
+
+    static readonly Vector2 slot = new(222, 725), step = new(138, 0);
+
+    readonly Image arrow = new((Picture?)null, "Arrow");
+    readonly Image[] slots = [.. Enumerable.Range(0, 3).Select(static i => new Image((Picture?)null, "Slot " + i))];
+    readonly Plate pill = new() { Radius = 22 };
+    readonly Label direction = new("", 24, 700);
+    readonly List<Node> others = [];
+
+    public PassingView() : base("Passing")
+    {
+        this.Fill();
+        Active = false;
+        for (int i = 0; i < 3; i++) Add(slots[i]).Sized(124, 174).At(SlotPlace(i)).TakesInput = false;
+        Add(arrow).Sized(131, 131).At(360, 472).TakesInput = false;
+        Add(pill).Sized(136, 44).At(360, 572);
+        pill.Add(direction);
+        PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500);
+    }
+
+    public PushButton PassButton { get; }
+
+    /// <summary>Hidden while cards are passed: the ring in which tricks are played.</summary>
+    public TrickCircle? Circle { get; set; }
+
+    /// <summary>Told how many are still to be chosen.</summary>
+    public Action<string>? Say { get; set; }
+
+    public Vector2 SlotPlace(int index) => slot + step * index;
+
+    public void Open(int distance)
+    {
+        string way = distance switch { 3 => "left", 1 => "right", _ => "across" };
+        arrow.Art = Pictures.Get("hearts/pass-" + way);
+        foreach (var place in slots) place.Art = Pictures.Get("hearts/pass-slot-" + way);
+        direction.Text = "Pass " + way;
+        pill.Width = direction.Width + 36;
+        direction.At(pill.Size / 2);
+        Active = true;
+        if (Circle is not null) Circle.Active = false;
+        foreach (var place in (Vector2[])[new(360, 336), new(504, 500), new(216, 500)])
+            for (int i = -1; i <= 1; i++) others.Add(Add(new Image(CardBuilder.instance!.cardBackImage, "Others' card")).Sized(50, 70).At(place + new Vector2(25 * i, 2 * Math.Abs(i))).Turned(7 * i));
+        foreach (var card in others) card.PopIn();
+    }
+
+    public void ShowPicked(int picked, int wanted)
+    {
+        bool isFull = picked == wanted;
+        foreach (var part in (Node[])[arrow, pill, .. slots]) part.Active = !isFull;
+        if (PassButton.Active != isFull && isFull) PassButton.PopIn();
+        PassButton.Active = isFull;
+        Say?.Invoke(isFull ? "Pass them on" : $"Choose {wanted - picked} more");
+    }
+
+    /// <summary>The cards are on their way: nothing is left to press.</summary>
+    public void Close()
+    {
+        foreach (var card in others) card.Destroy();
+        others.Clear();
+        Active = false;
+        if (Circle is not null) Circle.Active = true;
+        Say?.Invoke("");
+    }
+}
