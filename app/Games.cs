@@ -69,6 +69,7 @@ public static class Games
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         PokerCardGame.PokerRecord.Record(Id(Number.Poker)),
+        BlackJack.BlackJackRecord.Record(Id(Number.Blackjack)),
         Zolo.Chess.ChessGame.Record(Id(Number.Chess)),
         Zolo.RoyalChess.RoyalChessGame.Record(Id(Number.RoyalChess)),
         TicTacToe.TicTacToeGame.Record(Id(Number.TicTacToe)),

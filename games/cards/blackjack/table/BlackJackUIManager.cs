@@ -1,0 +1,69 @@
+using System.Globalization;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace Zolo.BlackJack;
+
+/// <summary>The player's buttons, always in the same places, and what the table says.</summary>
+public sealed class BlackJackUIManager : TableDialogs
+{
+    readonly PushButton m_standButton, m_hitButton, m_dealButton;
+    readonly Node m_betPanelObject = new("Bet panel");
+    readonly Node[] extras;
+    readonly Label m_betText = new("50", 52, 800, Palette.Gold);
+
+    public BlackJackUIManager(Stage stage)
+    {
+        m_standButton = stage.Add(new PushButton("Stand", Palette.Amethyst, () => Pressed?.Invoke(Moves.Stand), null, 326, 110) { FontSize = 42 }).At(191, 1189);
+        m_hitButton = stage.Add(new PushButton("Hit", Palette.Marigold, () => Pressed?.Invoke(Moves.Hit), null, 326, 110) { FontSize = 42 }).At(529, 1189);
+        m_dealButton = stage.Add(new PushButton("Deal", Palette.Marigold, () => Deal?.Invoke(), null, 664, 110) { FontSize = 42 }).At(360, 1189);
+        extras = [AddExtra(stage, "Insurance", "lock", new(132, 700), Moves.Insure), AddExtra(stage, "Split", "swap", new(132, 850), Moves.Split), AddExtra(stage, "Double", "plus", new(588, 775), Moves.Double)];
+
+        stage.Add(m_betPanelObject).Sized(480, 260).At(360, 770);
+        m_betPanelObject.Add(new Image("blackjack/bet-circle-lit")).Sized(240, 240).At(240, 130);
+        m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
+        m_betPanelObject.Add(m_betText).At(240, 136);
+        m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
+        m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
+        Message = stage.Add(new Caption("Message", 600, 26)).At(360, 521);
+        ActiveInactiveBetPanel(false);
+        ShowMoves(Moves.None);
+    }
+
+    public Caption Message { get; }
+    public required QuestionWindow Refill { get; init; }
+
+    public Action<Moves>? Pressed { get; set; }
+    public Action? Deal { get; set; }
+    /// <summary>The bet goes a step up or down.</summary>
+    public Action<int>? Change { get; set; }
+
+    Node AddExtra(Stage stage, string word, string sign, System.Numerics.Vector2 place, Moves move)
+    {
+        var holder = stage.Add(new Node(word + " button")).Sized(110, 150).At(place + new System.Numerics.Vector2(0, 29));
+        holder.Add(new RoundButton(sign, () => Pressed?.Invoke(move), 92, name: word)).At(55, 46);
+        holder.Add(new Label(word, 22, 700)).At(55, 114);
+        return holder;
+    }
+
+    public void ShowMoves(Moves open)
+    {
+        m_standButton.Active = open.HasFlag(Moves.Stand);
+        m_hitButton.Active = open.HasFlag(Moves.Hit);
+        Moves[] moves = [Moves.Insure, Moves.Split, Moves.Double];
+        for (int i = 0; i < extras.Length; i++)
+        {
+            bool isOpen = open.HasFlag(moves[i]);
+            if (isOpen && !extras[i].Active) extras[i].PopIn();
+            extras[i].Active = isOpen;
+        }
+    }
+
+    public void ActiveInactiveBetPanel(bool active) => m_betPanelObject.Active = m_dealButton.Active = active;
+
+    public void SetBetText(int bet) => m_betText.Text = bet.ToString("N0", CultureInfo.InvariantCulture);
+
+    /// <summary>Says something until the next thing is said.</summary>
+    public void SetNotificatonText(string text) => Message.Say(text, 60);
+}

@@ -1,0 +1,46 @@
+using Zolo.Engine;
+using Zolo.Tests;
+
+namespace Zolo.BlackJack.Tests;
+
+public class VisitTests
+{
+    static BlackJackGame Game(GameTable table) => table.Scene.Root.GetBelow<BlackJackGame>()!;
+    static int Stored => Preferences.GetInt("bjchips", -1);
+
+    [Fact]
+    public void Hands_are_played_by_mouse_and_the_stored_chips_are_those_on_the_table()
+    {
+        var record = BlackJackRecord.Record("14");
+        using var table = new GameTable(record, seed: 3);
+        Assert.Equal(Table.Refill, Stored);
+        var random = new Random(5);
+        string[] buttons = ["Hit", "Stand", "Double", "Split", "Insurance"];
+        int hands = 0;
+        for (int step = 0; hands < 40; step++)
+        {
+            Assert.InRange(step, 0, 3000);
+            var plain = Game(table).Table;
+            Assert.Equal(plain.Chips, Stored);
+            if (table.Shows("Deal"))
+            {
+                hands++;
+                int before = plain.Chips;
+                table.Tap("Deal", 0.02);
+                Assert.Equal(before - plain.Staked + plain.Returned, Stored);
+            }
+            else if (Array.FindAll(buttons, table.Shows) is { Length: > 0 } open) table.Tap(open[random.Next(open.Length)], 0.02);
+            table.World.Play(0.3);
+        }
+
+        // Left in the middle of a hand, only the stake is gone.
+        while (!table.Shows("Stand")) { if (table.Shows("Deal")) table.Tap("Deal", 0.2); table.World.Play(0.3); }
+        int rest = Game(table).Table.Chips;
+        var hub = ZoloKit.GameManagementSystem.GameManager.Instance!;
+        hub.CloseGame();
+        table.World.Play(2);
+        hub.OpenGame(record);
+        table.World.Play(2);
+        Assert.Equal((rest, rest), (Stored, Game(table).Table.Chips));
+    }
+}
