@@ -82,6 +82,7 @@ public static class Games
         Zolo.Snakes.SnakesGame.Record(Id(Number.SnakesAndLadders)),
         ClassicSolitaire.KlondikeGame.Record(Id(Number.Klondike)),
         CandyMatch.CandyGame.Record(Id(Number.Candy)),
+        Spider.SpiderGame.Record(Id(Number.Spider)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),

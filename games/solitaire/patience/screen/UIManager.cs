@@ -14,12 +14,15 @@ public sealed class UIManager(Func<(int Score, int Moves)> values) : Component
     double played;
     (int, int, int) shown = (-1, -1, -1);
 
+    /// <summary>Side by side instead of one below another.</summary>
+    public bool IsRow { get; init; }
+
     public bool keepClocking { get; private set; }
 
     protected override void Awake()
     {
         Counter[] all = [score, time, move];
-        for (int i = 0; i < all.Length; i++) Node.Add(all[i]).At(56, 35 + i * 82);
+        for (int i = 0; i < all.Length; i++) Node.Add(all[i]).At(56 + (IsRow ? i * 124 : 0), 35 + (IsRow ? 0 : i * 82));
         UpdateClock();
     }
 

@@ -1,0 +1,42 @@
+using Zolo.Engine;
+using Zolo.Patience;
+
+namespace Spider;
+
+public sealed class SpiderScene : PatienceScene
+{
+    public SpiderScene() => Name = "spider_game_scene";
+
+    /// <summary>The cards in the order in which they lie before the deal, the last one dealt first; shuffled ones by default.</summary>
+    public IReadOnlyList<SpiderCard>? Pack { get; init; }
+
+    public bool enableRainbowShuffle { get; init; } = true;
+    public bool enableThunderShuffle { get; init; } = true;
+
+    protected override string StatisticsKey => "SPIDER";
+
+    protected override string TextOfRules => """
+        <b>Aim.</b> Build eight runs of spades, each from the King down to the Ace. A finished run leaves the table.
+
+        <b>Columns.</b> Lay a card on one that is a step higher: a Six on a Seven. Cards that lie in such a row move together, or any part of them from the top. An empty column takes any card. A card that gets free is turned up.
+
+        <b>Stock.</b> Tap it for ten new cards, one on each column. No column may be empty then. There are five such deals.
+
+        <b>Moving.</b> Drag cards, or tap the top card of a column: it goes to the first column that takes it.
+
+        <b>Points.</b> You start with 500. Every move costs one, also one taken back; every finished run brings 101.
+        """;
+
+    protected override void AddGame(Stage stage, Surroundings around)
+    {
+        var game = new SpiderTable(Pack ?? SpiderPack.InitRainbowShuffle(World.Random, enableRainbowShuffle, enableThunderShuffle));
+        var layout = new SpiderLayout(game);
+        var table = new SpiderManager(game, around);
+        foreach (var pile in game.Tableaus) stage.Add(new Image("cards/slot", pile.Name)).Sized(CardSize.X, CardSize.Y).At(layout.PlaceOf(pile, 0)).Faded(0.5f);
+        AddButton(stage, "restart", "New", 407, table.StartAgain);
+        AddButton(stage, "hint", "Hint", 519, table.StartHintAnimation);
+        AddButton(stage, "undo", "Undo", 631, table.ExecuteUndo);
+        stage.Add(new Node("Counters").Sized(360, 70)).At(660, 682).Attach(table.Counters);
+        stage.Add(new Node("Table").Fill()).Attach(table);
+    }
+}

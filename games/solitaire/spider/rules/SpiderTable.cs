@@ -1,0 +1,223 @@
+using FENNIK_KIT;
+using Zolo.Patience;
+
+namespace Spider;
+
+public enum PLAYER_EVENTS_TYPE { DECK_TO_TABLEAUS, TABLEAU_TO_TABLEAU, TABLEAU_TO_EMPTY_DECK, FLIP }
+
+/// <summary>A change that can be taken back.</summary>
+public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcTableauIndex = -1, int srcChildId = -1, int dstTableauIndex = -1, int dstChildId = -1);
+
+/// <summary>A move that is possible.</summary>
+public readonly record struct Hint(int srcTableauIndex, int srcChildID, int dstTableauIndex);
+
+/// <summary>
+/// A game of Spider without its picture. Each move does at once all that follows from it: finished runs leave, free cards
+/// turn up, and it can be taken back as a whole.
+/// </summary>
+public sealed class SpiderTable
+{
+    public const int Columns = 10, RunLength = 13, AllCards = 104;
+
+    const int openingCards = 54, runScore = 101;
+
+    readonly Pile[] tableaus = [.. Enumerable.Range(1, Columns).Select(static n => new Pile("Tableau_" + n, n))];
+    readonly Stack<PlayerEvent> undoStack = [];
+    int step;
+
+    public SpiderTable(IEnumerable<SpiderCard> pack)
+    {
+        deck.Cards.AddRange(pack);
+        Piles = [deck, emptyDeck, .. tableaus];
+    }
+
+    /// <summary>The stock, the last card next.</summary>
+    public Pile deck { get; } = new("Deck") { IsClosed = true };
+    /// <summary>Finished runs, thirteen cards each, the King on top.</summary>
+    public Pile emptyDeck { get; } = new("EmptyDeck");
+    public IReadOnlyList<Pile> Tableaus => tableaus;
+    public IReadOnlyList<Pile> Piles { get; }
+
+    public int scoreValue { get; private set; } = 500;
+    public int moveValue { get; private set; }
+
+    /// <summary>The cards of the last change: 0 moved with the player's move, higher ones followed by themselves.</summary>
+    public Dictionary<ICard, int> LastChanged { get; } = new(ReferenceEqualityComparer.Instance);
+
+    void BeginChange()
+    {
+        LastChanged.Clear();
+        step = 0;
+    }
+
+    void Move(Pile from, int place, Pile to)
+    {
+        foreach (var card in from.Cards.Skip(place)) LastChanged[card] = step;
+        from.MoveTo(to, place);
+        // A column that has lost its open cards has only hidden ones, until they are turned.
+        from.Hidden = Math.Min(from.Hidden, from.Count);
+    }
+
+    void IncMove()
+    {
+        moveValue++;
+        scoreValue = Math.Max(0, scoreValue - 1);
+    }
+
+    // ---- what may move
+
+    /// <summary>Whether a card may be taken into the hand with all that lie on it: they are a run.</summary>
+    public bool CanLift(Pile pile, int place)
+    {
+        if (Array.IndexOf(tableaus, pile) < 0 || place < 0 || place >= pile.Count || !pile.IsOpen(place)) return false;
+        for (int i = place + 1; i < pile.Count; i++) if (!SpiderCard.IsNextCardInOrder(pile.Cards[i - 1], pile.Cards[i])) return false;
+        return true;
+    }
+
+    /// <summary>Any run may go to an empty column, else its first card must follow the one that lies there.</summary>
+    public static bool IsSnapValid(Pile to, ICard card) => to.Top is not { } top || SpiderCard.IsNextCardInOrder(top, card);
+
+    public bool CanDrop(Pile from, int place, Pile to) => from != to && Array.IndexOf(tableaus, to) >= 0 && CanLift(from, place) && IsSnapValid(to, from.Cards[place]);
+
+    // ---- moves
+
+    /// <summary>Deals the opening; only the last card of each column lies open.</summary>
+    public void Push54CardsToTableaus()
+    {
+        BeginChange();
+        for (int i = 0; i < openingCards; i++, step++) Move(deck, deck.Count - 1, tableaus[i % Columns]);
+        foreach (var pile in tableaus) pile.Hidden = pile.Count - 1;
+    }
+
+    /// <summary>A card on every column. None may be empty then.</summary>
+    public bool Push10CardsToTableau()
+    {
+        if (deck.Count == 0 || Array.Exists(tableaus, static pile => pile.Count == 0)) return false;
+        BeginChange();
+        foreach (var pile in tableaus)
+        {
+            Move(deck, deck.Count - 1, pile);
+            step++;
+        }
+        undoStack.Push(new(PLAYER_EVENTS_TYPE.DECK_TO_TABLEAUS));
+        FollowUp();
+        IncMove();
+        return true;
+    }
+
+    /// <summary>Sends the top card of a column to the first one that takes it.</summary>
+    public bool Tap(Pile pile, int place) =>
+        place == pile.Count - 1 && Array.Find(tableaus, other => CanDrop(pile, place, other)) is { } target && Drop(pile, place, target);
+
+    public bool Drop(Pile from, int place, Pile to)
+    {
+        if (!CanDrop(from, place, to)) return false;
+        BeginChange();
+        undoStack.Push(new(PLAYER_EVENTS_TYPE.TABLEAU_TO_TABLEAU, from.Number, place, to.Number, to.Count));
+        Move(from, place, to);
+        IncMove();
+        FollowUp();
+        return true;
+    }
+
+    void FollowUp()
+    {
+        step++;
+        RevealAllTopMostTableauCard();
+        foreach (var pile in tableaus) UpdateMatch(pile);
+        RevealAllTopMostTableauCard();
+    }
+
+    void RevealAllTopMostTableauCard()
+    {
+        foreach (var pile in tableaus)
+        {
+            if (pile.Count == 0 || pile.IsOpen(pile.Count - 1)) continue;
+            pile.Hidden = pile.Count - 1;
+            LastChanged.TryAdd(pile.Top!, step);
+            undoStack.Push(new(PLAYER_EVENTS_TYPE.FLIP, pile.Number, pile.Count - 1));
+        }
+    }
+
+    /// <summary>Takes a finished run off; the King comes last and lies on top.</summary>
+    void UpdateMatch(Pile pile)
+    {
+        int king = pile.Count - RunLength;
+        if (king < 0 || SpiderCard.RankOf(pile.Cards[king]) != SpiderCard.King || !CanLift(pile, king)) return;
+        undoStack.Push(new(PLAYER_EVENTS_TYPE.TABLEAU_TO_EMPTY_DECK, pile.Number, king));
+        for (int i = 0; i < RunLength; i++)
+        {
+            step++;
+            Move(pile, pile.Count - 1, emptyDeck);
+        }
+        scoreValue += runScore;
+    }
+
+    // ---- undo
+
+    public bool CanUndo => undoStack.Count > 0;
+
+    /// <summary>Takes back the last move or deal with all that followed from it.</summary>
+    public bool ExecuteUndo()
+    {
+        if (!CanUndo) return false;
+        BeginChange();
+        PlayerEvent change;
+        do
+        {
+            change = undoStack.Pop();
+            IncMove();
+            TakeBack(change);
+        }
+        while (change.type is PLAYER_EVENTS_TYPE.FLIP or PLAYER_EVENTS_TYPE.TABLEAU_TO_EMPTY_DECK);
+        return true;
+    }
+
+    void TakeBack(PlayerEvent change)
+    {
+        var source = change.srcTableauIndex > 0 ? tableaus[change.srcTableauIndex - 1] : deck;
+        switch (change.type)
+        {
+            case PLAYER_EVENTS_TYPE.FLIP:
+                source.Hidden = source.Count;
+                LastChanged[source.Top!] = step;
+                break;
+            case PLAYER_EVENTS_TYPE.TABLEAU_TO_EMPTY_DECK:
+                for (int i = 0; i < RunLength; i++) Move(emptyDeck, emptyDeck.Count - 1, source);
+                scoreValue -= runScore;
+                break;
+            case PLAYER_EVENTS_TYPE.TABLEAU_TO_TABLEAU:
+                Move(tableaus[change.dstTableauIndex - 1], change.dstChildId, source);
+                break;
+            default:
+                for (int i = Columns - 1; i >= 0; i--) Move(tableaus[i], tableaus[i].Count - 1, deck);
+                break;
+        }
+    }
+
+    // ---- hints and the end
+
+    public bool IsGameWin => emptyDeck.Count == AllCards;
+
+    /// <summary>Why the game cannot go on; none while it can.</summary>
+    public string? IsGameLost => IsGameWin ? null
+        : tableaus.Sum(static pile => pile.Count) < Columns ? "Not enough cards in tableaus!"
+        : deck.Count == 0 && !AllMoves().Any() ? "No more moves!" : null;
+
+    /// <summary>Whole runs first; parts of one only if there is nothing else.</summary>
+    public List<Hint> GenerateHintList()
+    {
+        var whole = AllMoves().Where(hint => !CanLift(tableaus[hint.srcTableauIndex - 1], hint.srcChildID - 1)).ToList();
+        // A column that only changes its place wins nothing.
+        var useful = whole.FindAll(hint => hint.srcChildID > 0 || tableaus[hint.dstTableauIndex - 1].Count > 0);
+        return useful.Count > 0 ? useful : [.. AllMoves()];
+    }
+
+    IEnumerable<Hint> AllMoves() =>
+        from source in tableaus
+        from place in Enumerable.Range(0, source.Count)
+        where CanLift(source, place)
+        from target in tableaus
+        where CanDrop(source, place, target)
+        select new Hint(source.Number, place, target.Number);
+}
