@@ -32,6 +32,7 @@ public sealed class EverySceneTests
         }
         finally
         {
+            SafeFile.Finish();   // a save still under way would miss its folder
             Log.Written -= Hear;
             Directory.Delete(DataFolder.Path, recursive: true);
         }
