@@ -65,6 +65,7 @@ public static class Games
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),
         Hearts.HeartsRecord.Record(Id(Number.Hearts)),
+        VoradAroRavi.TwoThreeFiveRecord.Record(Id(Number.TwoThreeFive)),
         SevensRecord.Record(Id(Number.Sevens)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),

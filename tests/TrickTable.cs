@@ -32,10 +32,10 @@ class TrickTable
     public void Wait(double seconds) => world.Play(seconds);
     public void Skip(double seconds) => world.Step(seconds);
 
-    /// <summary>Taps a button by its text; false when it is not there to be tapped.</summary>
+    /// <summary>Taps a button by its text or name; false when it is not there to be tapped.</summary>
     public bool Tap(string name)
     {
-        var button = world.Scenes.Reverse().SelectMany(scene => scene.Root.GetAllBelow<Button>()).FirstOrDefault(button => button.IsActive && (button as Look.PushButton)?.Text == name);
+        var button = world.Scenes.Reverse().SelectMany(scene => scene.Root.GetAllBelow<Button>()).FirstOrDefault(button => button.IsActive && ((button as Look.PushButton)?.Text ?? button.Name) == name);
         return button is not null && Tap(button, button.Size / 2);
     }
 
@@ -52,7 +52,7 @@ class TrickTable
         return false;
     }
 
-    bool Tap(Node node, Vector2 place)
+    public bool Tap(Node node, Vector2 place)
     {
         var pixel = Vector2.Transform(node.ToCanvas(place), world.Screen.MatrixOf(node.Scene!.Root.Size));
         for (var hit = world.Input.HitAt(pixel).Hit; hit != node; hit = hit.Parent) if (hit is null) return false;

@@ -1,0 +1,96 @@
+namespace Zolo.TrickGames;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>Four large suits, one of which becomes trump.</summary>
+public sealed class TrumpSelector : Node
+{
+    static readonly CardType[] suits = [CardType.SPADE, CardType.HEART, CardType.CLUB, CardType.DIAMOND];
+
+    readonly Label caption = Texts.Title("", 30);
+    Action<CardType>? chosen;
+
+    public TrumpSelector() : base("Trump selector")
+    {
+        Size = new(548, 236);
+        Solid = true;
+        Active = false;
+        Add(new Plate { Radius = 36 }).Sized(Width, Height).At(Size / 2);
+        Add(caption).At(Width / 2, 32);
+        for (int i = 0; i < suits.Length; i++)
+        {
+            var suit = suits[i];
+            string name = suit.ToString().ToLowerInvariant();
+            var tile = Add(new Button(name)).Sized(120, 152).At(80 + 129 * i, 140);
+            tile.Clicked = () => Choose(suit);
+            tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
+        }
+    }
+
+    /// <summary>Asks for a suit; the first one pressed counts.</summary>
+    public void Open(string text, Action<CardType> answer)
+    {
+        (caption.Text, chosen) = (text, answer);
+        Active = true;
+        this.PopIn();
+    }
+
+    void Choose(CardType suit)
+    {
+        var answer = chosen;
+        chosen = null;
+        if (answer is null) return;
+        Active = false;
+        answer(suit);
+    }
+
+    /// <summary>The question is gone with the deal.</summary>
+    public void Close() => (Active, chosen) = (false, null);
+}
+
+/// <summary>Shows the trump: large in the middle of the table first, then in its place.</summary>
+public sealed class TrumpHolder : Node
+{
+    readonly Image sign = new((Picture?)null, "Trump sign");
+    readonly Node plate;
+
+    /// <param name="middle">where it appears, on the canvas</param>
+    public TrumpHolder(System.Numerics.Vector2 middle) : base("Trump")
+    {
+        (Place, Size) = (middle, new(98, 130));
+        TakesInput = false;
+        plate = Add(new Plate { Radius = 16 }).Sized(120, 38).At(Width / 2, 118).Hidden();
+        plate.Add(new Label("Trump", 20, 700)).At(60, 19);
+        Add(sign).Sized(98, 98).At(Width / 2, 46).Hidden();
+    }
+
+    System.Numerics.Vector2 Place { get; }
+
+    public void Clear() => sign.Active = plate.Active = false;
+
+    /// <summary>Shows it in its place at once.</summary>
+    public void DirectInit(CardType suit)
+    {
+        sign.StopMotion();
+        sign.Art = Pictures.Get("cards/trump-" + suit.ToString().ToLowerInvariant());
+        sign.At(Width / 2, 46);
+        sign.Scale = new(1);
+        sign.Active = plate.Active = true;
+    }
+
+    public IEnumerator<Wait> Init(CardType suit)
+    {
+        DirectInit(suit);
+        plate.Active = false;
+        sign.CanvasPosition = Place;
+        sign.Scale = default;
+        sign.ScaleTo(3.4f, 0.5).Ease(Ease.OutBack);
+        yield return Wait.Seconds(0.6);
+        sign.MoveTo(new System.Numerics.Vector2(Width / 2, 46), 0.6).Ease(Ease.InOutCubic);
+        sign.ScaleTo(1, 0.6);
+        yield return Wait.Seconds(0.6);
+        plate.Active = true;
+    }
+}

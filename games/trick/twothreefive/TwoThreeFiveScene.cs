@@ -1,0 +1,60 @@
+namespace VoradAroRavi;
+
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+/// <summary>The table for three.</summary>
+public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "twothreefive", VoradAroRaviRules.Tricks)
+{
+    readonly ExchangeView exchange = new();
+    readonly TrumpHolder trump = new(new(360, 500));
+
+    public override IEnumerable<string> Art => [.. base.Art, "twothreefive/*", "trickgames/*"];
+
+    protected override string TextOfRules => """
+        <b>Three players, thirty cards.</b> In every deal one seat owes five tricks, one three and one two. The numbers move round the table.
+
+        <b>Trump.</b> Whoever owes five sees five cards first, chooses the trump and leads.
+
+        <b>Tricks.</b> Follow suit if you can. The highest trump wins, or else the highest card of the suit that was led.
+
+        <b>Debts.</b> If you took more than you owed, you pull a card unseen from those who took less, one for each trick, and give one back each time.
+
+        <b>The match</b> has six rounds. Every trick counts a point; the most points win.
+        """;
+
+    protected override TrickUIManager MakeInterface() => new VoradAroRaviUIManager { Exchange = exchange, TrumpHolder = trump };
+
+    protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
+        [new(new(94, 924), new(360, 640)), new(new(626, 228), new(484, 500), 5), new(new(94, 228), new(236, 496), -4)];
+
+    protected override void AddCloth(Stage stage)
+    {
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 832).At(360, 560);
+        stage.Add(new TrickCircle(430)).At(Middle);
+        stage.Add(trump).At(626, 890);
+    }
+
+    protected override Node MakeSeat(int seat) => seat == 0 ? PlaceOwn(new OwnSeat()) : base.MakeSeat(seat);
+
+    protected override void AddSideButtons(Stage stage, TableScreen screen) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(500, 924));
+
+    protected override void AddPanels(Stage stage, TableScreen screen)
+    {
+        var table = (VoradAroRaviUIManager)screen;
+        stage.Add(exchange);
+        table.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560);
+        table.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560);
+    }
+
+    protected override void AddRules(Node table)
+    {
+        var deal = table.Attach(new VoradAroRaviGame { m_Round = table.Attach(new VoradAroRaviRound()) });
+        var match = table.Attach(new VoradAroRaviGameController { m_Game = deal, gameDataController = table.Attach(new VoradAroRaviGameDataController()), m_saveFilename = "twothreefive" });
+        var seats = table.Attach(new VoradAroRaviPlayerPool { cardPools = CardPools });
+        table.Attach(new ChatManager());
+        table.Attach(new GameManager { m_Deck = table.Attach(new VoradAroRaviDeck()), m_PlayerPool = seats, m_GameController = match });
+    }
+}

@@ -1,0 +1,82 @@
+namespace VoradAroRavi;
+
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>Somebody's hand face down in the middle of the table, from which the player takes a card; then the arrow for the one to give back.</summary>
+public sealed class ExchangeView : Node
+{
+    const float width = 106, height = 148, stepX = 116, stepY = 160;
+
+    static readonly Vector2 first = new(128, 442);
+
+    readonly List<Button> cards = [];
+    readonly Image arrow = new((Picture?)null, "Arrow");
+    readonly Plate pill = new() { Radius = 26 };
+    readonly Label text = new("", 26, 700);
+    Action<int>? picked;
+
+    public ExchangeView() : base("Exchange")
+    {
+        this.Fill();
+        Active = false;
+        Add(pill).Sized(300, 52).At(360, 732);
+        pill.Add(text);
+        Add(arrow).Sized(101, 106).At(360, 814).TakesInput = false;
+    }
+
+    /// <summary>The middle of a card, on the canvas.</summary>
+    public Vector2 PlaceOf(int index) => first + new Vector2(index % 5 * stepX, index / 5 * stepY);
+
+    public void AskForCard(string words, int count, Action<int> answer)
+    {
+        Say(words, "take-down");
+        picked = answer;
+        foreach (var old in cards) old.Destroy();
+        cards.Clear();
+        for (int i = 0; i < count; i++)
+        {
+            int index = i;
+            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(PlaceOf(i));
+            card.Add(new Image(CardBuilder.instance!.cardBackImage)).Sized(width, height).At(card.Size / 2);
+            card.Clicked = () => Pick(index);
+            cards.Add(card);
+            card.PopIn();
+        }
+    }
+
+    void Pick(int index)
+    {
+        var answer = picked;
+        picked = null;
+        if (answer is null) return;
+        cards[index].Active = false;
+        answer(index);
+    }
+
+    public void AskToGive(string words)
+    {
+        foreach (var card in cards) card.FadeTo(0.45f, 0.2);
+        Say(words, "give-up");
+    }
+
+    void Say(string words, string sign)
+    {
+        Active = true;
+        text.Text = words;
+        pill.Width = text.Width + 56;
+        text.At(pill.Size / 2);
+        arrow.Art = Pictures.Get("twothreefive/" + sign);
+        arrow.PopIn();
+    }
+
+    public void Close()
+    {
+        picked = null;
+        foreach (var card in cards) card.Destroy();
+        cards.Clear();
+        Active = false;
+    }
+}
