@@ -44,17 +44,17 @@ public sealed class Question(string text, params Choice[] choices)
             return menu;
         }
         var dialog = new DialogFrame().Anchored(0.5f, 0.5f);
-        bool pieces = choices[0].Piece is not null;
-        Stack answers = pieces ? new Row(40) : new Column(16);
+        bool pieces = choices[0].Piece is not null, isTight = choices.Length > 2;   // four pieces fit an upright window
+        Stack answers = pieces ? new Row(isTight ? 8 : 40) : new Column(16);
         dialog.Add(answers);
         for (int i = 0; i < choices.Length; i++)
         {
             int answer = i;
             var choice = choices[i];
-            answers.Add<Button>(pieces ? new PieceButton(choice, () => answered(answer)) : new PushButton(choice.Text, Palette.Amethyst, () => answered(answer), choice.Sign, 436, 84));
+            answers.Add<Button>(pieces ? new PieceButton(choice, isTight ? 140 : 200, () => answered(answer)) : new PushButton(choice.Text, Palette.Amethyst, () => answered(answer), choice.Sign, 436, 84));
         }
         answers.Sized(pieces ? 0 : 436, pieces ? 260 : 0).FitsContent = true;
-        dialog.Sized(Math.Max(560, answers.Width + 120), DialogFrame.Band + answers.Height + 78);
+        dialog.Sized(Math.Max(560, answers.Width + (isTight ? 72 : 120)), DialogFrame.Band + answers.Height + 78);
         answers.At(dialog.Width / 2, DialogFrame.Band + 28 + answers.Height / 2);
         dialog.Add(Texts.Title(text, 38)).Anchored(0.5f, 0).At(0, 46);
         dialog.PopIn();
@@ -66,12 +66,12 @@ public sealed class Question(string text, params Choice[] choices)
     {
         readonly Image piece;
 
-        public PieceButton(Choice choice, Action chosen) : base(choice.Text)
+        public PieceButton(Choice choice, float width, Action chosen) : base(choice.Text)
         {
             Clicked = chosen;
-            Size = new(200, 240);
-            piece = Add(new Image(choice.Piece!)).Sized(176, 176).At(100, 100);
-            Add(Texts.BodyOnPaper(choice.Text)).At(100, 220);
+            Size = new(width, 240);
+            piece = Add(new Image(choice.Piece!)).Sized(176, 176).At(width / 2, 100);
+            Add(Texts.BodyOnPaper(choice.Text)).At(width / 2, 220);
         }
 
         protected override void Draw(Painter painter) => piece.Scale = new(1 - 0.06f * Depth + (IsHovered ? 0.04f : 0));
