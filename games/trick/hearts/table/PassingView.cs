@@ -61,7 +61,7 @@ public sealed class PassingView : Node
         foreach (var part in (Node[])[arrow, pill, .. slots]) part.Active = !isFull;
         if (PassButton.Active != isFull && isFull) PassButton.PopIn();
         PassButton.Active = isFull;
-        Say?.Invoke(isFull ? "Pass them on" : $"Choose {wanted - picked} more");
+        Say?.Invoke(isFull ? "Pass them on" : $"Pick {wanted - picked} more");
     }
 
     /// <summary>The cards are on their way: nothing is left to press.</summary>
