@@ -21,6 +21,8 @@ sealed class Options
             --audit                         text that does not fit, parts off the screen or under each other,
                                             buttons too small for a thumb
             --log                           prints all that the log says, not only what went wrong
+            --talk                          plays on as the lines of the standard input say: tap Play, drag 100,200>300,400,
+                                            key Escape, type Asha, turn 1280x720, wait 2.5, see, shot out.png; each is answered
             --window                        opens it in a window instead, to play by hand
         """;
 
@@ -34,10 +36,9 @@ sealed class Options
     public int Monkey;
     public bool Audit;
     public bool Window;
+    public bool Talk;
     public bool Log;
     public string? Data;
-
-    /// <summary>The program itself, from the start into the lobby.</summary>
 
     public static Options Parse(string[] words)
     {
@@ -48,6 +49,7 @@ sealed class Options
             if (!word.StartsWith("--")) { options.Scene = options.Scene == "" ? word : throw new UsageException($"One scene at a time: \"{options.Scene}\" or \"{word}\"?"); continue; }
             if (word == "--audit") { options.Audit = true; continue; }
             if (word == "--window") { options.Window = true; continue; }
+            if (word == "--talk") { options.Talk = true; continue; }
             if (word == "--log") { options.Log = true; continue; }
             string value = i + 1 < words.Length ? words[++i] : throw new UsageException($"{word} needs a value.");
             switch (word)

@@ -35,6 +35,8 @@ sealed partial class Player(World world)
 
     void At(double time, Action act) => plan.Add((time, act));
 
+    public bool IsBusy => plan.Count > 0;
+
     /// <summary>Does what is due before the next frame.</summary>
     public void Act()
     {
@@ -117,9 +119,9 @@ sealed partial class Player(World world)
         return node is not null;
     }
 
-    static string NameOf(Node node) => node.GetAllBelow<Label>().Select(TextOf).FirstOrDefault(static text => text is not null) is { } text && text != node.Name ? $"{node.Name} (\"{text}\")" : node.Name;
+    public static string NameOf(Node node) => node.GetAllBelow<Label>().Select(TextOf).FirstOrDefault(static text => text is not null) is { } text && text != node.Name ? $"{node.Name} (\"{text}\")" : node.Name;
 
-    static string? TextOf(Node node) => node is Label label ? Tags().Replace(label.Text, "") : null;
+    public static string? TextOf(Node node) => node is Label label ? Tags().Replace(label.Text, "") : null;
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags();

@@ -31,15 +31,16 @@ sealed class Session
         var canvas = subject.Orientation.CanvasSize();
         var (width, height) = options.Size ?? ((int)canvas.X, (int)canvas.Y);
         world.Screen.Resize(width, height);
-        using var eye = options.Shot is null ? null : Headless.Open();   // before the scene, which may want its card
+        using var eye = options.Shot is null && !options.Talk ? null : Headless.Open();   // before the scene, which may want its card
         using var audit = options.Audit ? new Audit(world, player) : null;
         var monkey = options.Monkey > 0 ? new Monkey(world, player, options.Monkey, options.Seed) : null;
-        Watch();
+        if (!options.Talk) Watch();
         try
         {
             subject.Open(world);
             foreach (var deed in options.Deeds) player.Plan(deed);
-            Play(monkey, eye, audit);
+            if (options.Talk) new Talk(world, player, Step, path => Picture(eye!, path), faults).Listen(Console.In, Console.Out);
+            else Play(monkey, eye, audit);
             world.Quit();
             Preferences.Save();
         }
@@ -70,12 +71,17 @@ sealed class Session
             if (over || (monkey is not null && faults.Count > 0)) return;
             player.Act();
             monkey?.Act();
-            double before = watch.Elapsed.TotalMilliseconds;
-            world.Step(World.FrameTime);
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds - before);
-            Interlocked.Increment(ref frame);
-            subject.KeepOpen(world);
+            Step();
         }
+    }
+
+    void Step()
+    {
+        double before = watch.Elapsed.TotalMilliseconds;
+        world.Step(World.FrameTime);
+        slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds - before);
+        Interlocked.Increment(ref frame);
+        subject.KeepOpen(world);
     }
 
     string Figures() => string.Create(CultureInfo.InvariantCulture,
@@ -87,11 +93,16 @@ sealed class Session
     {
         string path = options.Shot!;
         if (count > 1) path = Path.Combine(Path.GetDirectoryName(path) ?? "", $"{Path.GetFileNameWithoutExtension(path)}-{number}{Path.GetExtension(path)}");
+        Picture(eye, path);
+        Console.WriteLine(path);
+    }
+
+    void Picture(Headless eye, string path)
+    {
         Pictures.AtOnce = true;
         eye.Draw(world);
         Pictures.AtOnce = false;
         eye.Save(path);
-        Console.WriteLine(path);
     }
 
     /// <summary>Ends the process when a frame does not end.</summary>
