@@ -1,0 +1,63 @@
+namespace ZQ;
+
+/// <summary>The telemetry's configuration: the game's name and the servers' addresses. It lies in the program as a resource.</summary>
+public sealed class ConfigFile
+{
+    /// <summary>Where the resource is written, seen from the root of a checkout.</summary>
+    const string source = "Assets/Resources/VEVEV/config.txt";
+
+    internal static ConfigFile? instance;
+
+    /// <summary>The resource's text. A host with a configuration of its own gives it here before the first use.</summary>
+    public static Func<string?> Resource { get; set; } = static () =>
+    {
+        using var stream = typeof(ConfigFile).Assembly.GetManifestResourceStream("VEVEV/config");
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
+    };
+
+    readonly Sections configObj;
+
+    public static ConfigFile getInstance() => instance ??= new ConfigFile();
+
+    ConfigFile()
+    {
+        string text = Load();
+        try { configObj = Sections.Read(text); }
+        catch (Exception problem) { throw new Exception("Unable to configure ZQSDK. Error while reading config file.", problem); }
+    }
+
+    static string Load()
+    {
+        Exception? cause = null;
+        try { if (Resource() is { } text) return text; }
+        catch (Exception problem) { cause = problem; }
+        ZQLogger.fatal("Unable to find/load config file as text asset");
+        throw new ZQException("At ConfigFile Unable to locate config file as test asset", cause!);
+    }
+
+    public string Value(string section, string entry) =>
+        configObj.Find(section, entry) ?? throw new Exception(configObj.Has(section) ? $"Key {entry} not found" : $"Key{section} not found");
+
+    /// <summary>What is missing is there afterwards, but in memory only.</summary>
+    public string Value(string section, string entry, string value)
+    {
+        if (configObj.Find(section, entry) is { } found) return found;
+        if (!configObj.Has(section)) throw new Exception($"Key {section} is not found");
+        configObj.Set(section, entry, value);
+        return value;
+    }
+
+    public void UpdateData(string key, string entryKey, string value)
+    {
+        configObj.Set(key, entryKey, value);
+        SaveToFile();
+    }
+
+    public void deleteSection(string key)
+    {
+        configObj.Remove(key);
+        SaveToFile();
+    }
+
+    void SaveToFile() => Utility.WriteToFile(source, configObj.Write(indented: true));
+}
