@@ -58,7 +58,7 @@ public sealed partial class StatsController
                 JoinWithOpenQueue(lines);
                 JoinWithCounterQueue(rows);
             }
-            catch (Exception problem) { Log.Error("error in reading stats form file: " + problem.Message); }
+            catch (Exception) { Log.Error("error in reading stats form file"); }
     }
 
     public void ClearDataOnFile() => File.WriteAllText(statPersistLocation, "");

@@ -152,9 +152,9 @@ public sealed partial class StatsController
             if (httpOpenStatsUtil.HttpPostOpenStats(url, records) is not { } refused) shipment.Deliver();
             else if (shipment.Deliver()) JoinWithOpenQueue(refused);
         }
-        catch (Exception problem)
+        catch (Exception)
         {
-            Log.Error("requestFailed for uploading Stats: " + problem.Message);
+            Log.Error("requestFailed for uploading Stats");
             shipment.PutBack();
         }
         finally { EndUpload(); }
