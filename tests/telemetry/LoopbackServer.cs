@@ -42,21 +42,23 @@ sealed class LoopbackServer : IDisposable
 
     void Listen()
     {
-        try
+        while (Next() is { } context)
         {
-            while (true)
+            string body = new StreamReader(context.Request.InputStream).ReadToEnd();
+            lock (bodies) bodies.Add(body);
+            Task.Run(() =>
             {
-                var context = listener.GetContext();
-                string body = new StreamReader(context.Request.InputStream).ReadToEnd();
-                lock (bodies) bodies.Add(body);
-                Task.Run(() =>
-                {
-                    try { Answer(body, context.Response); }
-                    catch (Exception) { context.Response.Abort(); }
-                });
-            }
+                try { Answer(body, context.Response); }
+                catch (Exception) { context.Response.Abort(); }
+            });
         }
-        catch (Exception) when (!listener.IsListening) { }
+    }
+
+    /// <summary>Null when the server has been closed.</summary>
+    HttpListenerContext? Next()
+    {
+        try { return listener.GetContext(); }
+        catch (Exception problem) when (problem is HttpListenerException or ObjectDisposedException or InvalidOperationException) { return null; }
     }
 
     public void Dispose() => listener.Close();
