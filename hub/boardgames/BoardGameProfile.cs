@@ -165,11 +165,13 @@ public sealed class BoardGameProfile : Button
         if (Count is not null) Count.Position = counted ? Side(face + 20 + Count.Width / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
         noteText.Active = !counted && !(isPlaced && IsThinking);
         float room = Width - face - 44 - Lent - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
+        float noteShrunk = Math.Min(1, room / Math.Max(1, noteText.Width));
         nameText.Scale = new(shrunk);
+        noteText.Scale = new(noteShrunk);
         // A sign below them moves both up.
         bool isSigned = underName is { Active: true } && underName.Parent == this;
         nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, !noted ? middle : isSigned ? middle - 31 : middle - 15);
-        noteText.Position = Side(face + 20 + noteText.Width / 2, isSigned ? middle - 5 : middle + 18);
+        noteText.Position = Side(face + 20 + noteText.Width * noteShrunk / 2, isSigned ? middle - 5 : middle + 18);
         if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
         // At a table it takes the place of the note: the end of the plate may hold a tray.
         thinking.Size = isPlaced ? new(60, 39) : new(96, 62);

@@ -10,6 +10,9 @@ public sealed class RankList : Node
 {
     const float width = 600, row = 92;
 
+    /// <summary>What a seat's plate says once its place is known.</summary>
+    public static readonly IReadOnlyList<string> Places = ["1st", "2nd", "3rd", "4th"];
+
     /// <param name="ranked">the plates of the seats, the best first</param>
     public RankList(string title, IReadOnlyList<BoardGameProfile> ranked, bool isWon) : base("Ranking")
     {

@@ -13,8 +13,6 @@ public sealed class LudoScene : BoardGameScene
 {
     const double thinks = 0.5, afterDie = 0.5;
 
-    static readonly string[] ranks = ["1st", "2nd", "3rd", "4th"];
-
     readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "hub/icons/ludo-art" };
     readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany();
     readonly LudoBoard board = new();
@@ -126,6 +124,6 @@ public sealed class LudoScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         }
-        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(ranks[rank]);
+        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(RankList.Places[rank]);
     }
 }

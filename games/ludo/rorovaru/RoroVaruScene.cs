@@ -15,8 +15,6 @@ public sealed class RoroVaruScene : BoardGameScene
     const float drain = 0.08f, personsLimit = 0.1f;
     const double botRolls = 1, afterMove = 0.3;
 
-    static readonly string[] ranks = ["1st", "2nd", "3rd", "4th"];
-
     readonly Question players = DiceQuestions.WhoPlays("hub/icons/rush-ludo-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly RushLudoBoard board = new();
     readonly DiceHand dice = new();
@@ -169,7 +167,7 @@ public sealed class RoroVaruScene : BoardGameScene
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         }
         if (move.Victim is null) return;
-        for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(ranks[rank]);
+        for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(RankList.Places[rank]);
         if (match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.Show(player.playerNo, mood == 0 ? "Laugh" : "Wink");
     }
 

@@ -63,7 +63,7 @@ public sealed class SnakesScene : BoardGameScene
             yield return Wait.For(dice.Roll(turn.Eyes));
             yield return Wait.Seconds(afterDie);
             if (turn.Throw == Throw.Walks) yield return Wait.For(board.Walk(turn));
-            ShowNote(seat);
+            ShowNote(game, seat);
             if (turn.Throw == Throw.Walks) yield return Wait.Seconds(turn.Finishes ? 0.1 : turn.Passage == PointType.none ? 0.3 : 0.5);
         }
         dice.Give(-1);
@@ -86,10 +86,14 @@ public sealed class SnakesScene : BoardGameScene
         })]);
         foreach (var player in game.PlayerList) Table.Seats[player.PlayerNo].SetBadge(sides[player.PlayerNo].Piece);
         board.Lay(game.PlayerList.Select(player => (player.PlayerNo, sides[player.PlayerNo])));
-        foreach (var player in game.PlayerList) ShowNote(player);
+        foreach (var player in game.PlayerList) ShowNote(game, player);
     }
 
-    void ShowNote(SnakeLudoPlayer player) => Table.Seats[player.PlayerNo].SetNote(player.moveActive ? "" : "Needs a 1");
+    void ShowNote(SnakeLudoGame game, SnakeLudoPlayer player)
+    {
+        string note = !player.moveActive ? "Needs a 1" : player.remPoint == 0 ? RankList.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
+        Table.Seats[player.PlayerNo].SetNote(note);
+    }
 
     /// <summary>A computer player lets its clock run for a moment before it throws.</summary>
     IEnumerator<Wait> Hesitate(int seat)
