@@ -45,7 +45,7 @@ public sealed class LudoScene : BoardGameScene
 
     void ShowTheme() => (board.Art, ground.Art) = (themes.Selected.boardSprite, themes.Selected.gamePlayBgSprite);
 
-    void ShowThemes() => Table.Add(new ThemeMenu(themes, ShowTheme));
+    void ShowThemes() => Table.Add(new ThemeMenu(themes, ShowTheme)).Open();
 
     protected override IEnumerator<Wait> Match()
     {
@@ -109,7 +109,12 @@ public sealed class LudoScene : BoardGameScene
 
         LudoPawn pawn = playable[0];
         if (player.IsAI) pawn = LudoBot.AiPawnSelection(match, player, playable, eyes, World.Random, Log.Info);
-        else if (playable.Count > 1) yield return board.Choose(playable, chosen => pawn = chosen);
+        else if (playable.Count > 1)
+        {
+            Table.Header.Subtitle = "Choose a pawn";
+            yield return board.Choose(playable, chosen => pawn = chosen);
+            ShowTurn(player.boardPosition);
+        }
         var move = match.Move(pawn, eyes);
         yield return Wait.For(board.Show(move, match));
         React(match, player, move);

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.AdsSystem;
+using ZoloKit.UI;
 using ZoloKit.Utility;
 
 namespace Zolo.Ludo;
@@ -16,6 +17,7 @@ public sealed class ThemeMenu : Node
     readonly Label title = Texts.Title("Themes", 40);
     readonly LudoThemes themes;
     readonly Action changed;
+    readonly PanelMotion motion;
     readonly Tile[] tiles;
 
     public ThemeMenu(LudoThemes themes, Action changed) : base("Themes")
@@ -24,13 +26,17 @@ public sealed class ThemeMenu : Node
         Add(new Dim());
         Add(frame).Anchored(0.5f, 0.5f);
         frame.Add(title);
-        close = frame.Add(new RoundButton("close", Destroy, name: "Close"));
+        close = frame.Add(new RoundButton("close", Close, name: "Close"));
         tiles = [.. themes.All.Select(theme => frame.Add(new Tile(theme, () => ThemeButtonPass(theme))))];
         this.Fill();
         Resized();
         Layer = 1;   // over the first screen, which lies above the table
-        frame.PopIn();
+        motion = new(this, frame) { Back = Close };
     }
+
+    public void Open() => motion.Open();
+
+    void Close() => motion.Close(closed: Destroy);
 
     /// <summary>Three in a row in a tall window, all five in a wide one.</summary>
     protected override void Resized()
@@ -94,10 +100,11 @@ public sealed class ThemeMenu : Node
                 bool locked = theme.mThemeStatus is ThemeStatus.LOCK or ThemeStatus.VIDEOLOCK;
                 if (locked) painter.Rect(12, 12, Width - 24, 168, Palette.Shadow.Fade(0.45f), 16);
                 if (theme.mThemeStatus == ThemeStatus.SELECTED) painter.Frame(0, 0, Width, Height, open, 6, 28);
+                if (theme.mThemeStatus == ThemeStatus.UNLOCK) return;
                 painter.Circle(Width - 30, 30, 25, theme.mThemeStatus == ThemeStatus.SELECTED ? Palette.Leaf : Palette.Of(0x3A1245));
                 painter.Ring(Width - 30, 30, 24, Palette.Of(0xFFF6E5), 3);
-                string? sign = theme.mThemeStatus switch { ThemeStatus.SELECTED => "check", ThemeStatus.VIDEOLOCK => "film", ThemeStatus.LOCK => "lock", _ => null };
-                if (sign is not null) painter.Picture(Pictures.Get("look/signs/" + sign), SKRect.Create(Width - 46, 14, 32, 32));
+                string sign = theme.mThemeStatus switch { ThemeStatus.SELECTED => "check", ThemeStatus.VIDEOLOCK => "film", _ => "lock" };
+                painter.Picture(Pictures.Get("look/signs/" + sign), SKRect.Create(Width - 46, 14, 32, 32));
             }
         }
     }
