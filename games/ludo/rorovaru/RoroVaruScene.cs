@@ -22,7 +22,11 @@ public sealed class RoroVaruScene : BoardGameScene
     readonly PushButton BotActiveButton;
     RushLudoMatch match = null!;
 
-    public RoroVaruScene() => BotActiveButton = PushButton.Primary("Play on", BotDeactive, "hand-pointing");
+    public RoroVaruScene()
+    {
+        BotActiveButton = PushButton.Primary("Play on", BotDeactive, "hand-pointing");
+        board.Caught = ShowPlaces;
+    }
 
     public override IEnumerable<string> Art => ["hub/icons/rush-ludo-art@460", "hub/effects/ray-wheel@1000", "rorovaru/board-ring@698", "dicetable/*"];
 
@@ -37,7 +41,7 @@ public sealed class RoroVaruScene : BoardGameScene
             dice.Arrange(table);
             reactions.Arrange();
             var plate = table.Seats[0];
-            BotActiveButton.Sized(plate.Width - 12, plate.Height - 12).Position = plate.Position;
+            BotActiveButton.Sized(plate.Width, plate.Height).Position = plate.Position;
         };
         return table;
     }
@@ -166,9 +170,12 @@ public sealed class RoroVaruScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         }
-        if (move.Victim is null) return;
+        if (move.Victim is not null && match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.Show(player.playerNo, mood == 0 ? "Laugh" : "Wink");
+    }
+
+    void ShowPlaces()
+    {
         for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(RankList.Places[rank]);
-        if (match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.Show(player.playerNo, mood == 0 ? "Laugh" : "Wink");
     }
 
     /// <summary>

@@ -51,6 +51,9 @@ public sealed class RushLudoBoard : Node
 
     public ClockPlate Clock { get; }
 
+    /// <summary>Told the moment a bead is caught.</summary>
+    public Action? Caught { get; set; }
+
     static Vector2 Place(int point) => point switch
     {
         <= 4 => new(457 - 86 * point, 871),
@@ -128,6 +131,7 @@ public sealed class RushLudoBoard : Node
         if (move.Victim is { } victim)
         {
             ShowScores(match);
+            Caught?.Invoke();
             panels[move.Bead.Player.playerNo].Punch();
             yield return Wait.For(BackMove(victim, move.Bead.currentPoint));
         }
@@ -189,15 +193,14 @@ public sealed class RushLudoBoard : Node
 
         protected override void Draw(Painter painter)
         {
-            var canvas = painter.Canvas;
+            var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+            var turn = Matrix3x2.CreateRotation((float)(Scene!.Now * 0.52 % Math.Tau));
             foreach (var bead in Playable)
             {
-                canvas.Save();
-                canvas.Translate(bead.X, bead.Y - foot / 2);
-                canvas.RotateDegrees((float)(Scene!.Now * 30 % 360));
+                painter.Restore(turn * Matrix3x2.CreateTranslation(bead.X, bead.Y - foot / 2) * matrix, alpha);
                 painter.Picture(wheel, new SKRect(-60, -60, 60, 60));
-                canvas.Restore();
             }
+            painter.Restore(matrix, alpha);
         }
     }
 
