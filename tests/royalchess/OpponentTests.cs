@@ -66,6 +66,21 @@ public class OpponentTests
         }
     }
 
+    [Theory]
+    [InlineData("5b1r/1bp1p1p1/7k/1p6/4q1p1/6P1/5P2/6K1", GameState.CheckMate)]
+    [InlineData("r1b2k1r/pppp1ppp/2n5/3K4/8/8/8/6q1", GameState.CheckMate)]
+    [InlineData("8/8/8/8/8/6k1/3p4/6K1", GameState.CheckMate)]
+    [InlineData("r7/2k5/8/8/3r4/8/N7/K7", GameState.NONE)]
+    public void It_passes_over_no_mate_and_takes_no_stalemate_for_a_win(string placement, GameState verdict)
+    {
+        Opponent opponent = new(new(1));
+        opponent.BestMove(new Table().Board);
+        Table table = new(placement);
+        var (piece, cell) = opponent.BestMove(table.Board)!.Value;
+        table.Play(piece, cell);
+        Assert.Equal(verdict, table.Verdict.Item2);
+    }
+
     [Fact]
     public void Pieces_are_worth_more_on_good_squares()
     {

@@ -19,6 +19,9 @@ public sealed class Opponent(Random random)
     /// <summary>Moves that lose more than a queen's worth are only looked at when nothing better is known.</summary>
     const float Ruin = -90;
 
+    /// <summary>Worth more than any mate that the search sees from afar.</summary>
+    const float Mate = REALLY_HIGHER_VALUE;
+
     readonly List<LastAIMove> lastmoves = [];
     bool isFirstMoveByAI = true;
 
@@ -31,6 +34,10 @@ public sealed class Opponent(Random random)
         var position = board.Seen(ChessPlayerType.BLACK);
         List<(BasePiece Piece, List<(Cell Cell, float Value)> Moves)> tried =
             [.. board.Pieces(ChessPlayerType.BLACK).ToList().Select(piece => (piece, piece.LegalCells().ConvertAll(cell => (cell, Value(position, piece, cell)))))];
+
+        // Other good moves may be passed over, mate never.
+        foreach (var (piece, moves) in tried)
+            if (moves.Find(static move => move.Value == Mate).Cell is { } cell) return new(piece, cell);
 
         LastAIMove? best = null;
         float maxEval = REALLY_SMALL_VALUE;
@@ -120,10 +127,16 @@ public sealed class Opponent(Random random)
         Log.Info("Current Board Value " + _board.EvaluateCurrentBoard());
     }
 
-    static float Value(Position position, BasePiece piece, Cell cell)
+    static float Value(in Position position, BasePiece piece, Cell cell)
     {
-        position.Play(new(piece.currentCell.Index, cell.Index));
-        return MiniMax(position, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
+        int from = piece.currentCell.Index, to = cell.Index;
+        var next = position;
+        next.Play(new(from, to, piece is Pawn && cell.boardPosition.y == 0 ? Kind.Queen : Kind.Pawn));
+        if (HouseRules.LegalMoves(next).Count == 0) return next.IsCheck ? Mate : 0;
+        // The search leaves a pawn on its last row one.
+        next = position;
+        next.Play(new(from, to));
+        return MiniMax(next, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
     }
 
     /// <summary>The piece that moved twice running and has to rest, so that it does not go to and fro.</summary>
