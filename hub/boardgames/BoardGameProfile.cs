@@ -173,9 +173,9 @@ public sealed class BoardGameProfile : Button
         nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, !noted ? middle : isSigned ? middle - 31 : middle - 15);
         noteText.Position = Side(face + 20 + noteText.Width * noteShrunk / 2, isSigned ? middle - 5 : middle + 18);
         if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
-        // At a table it takes the place of the note: the end of the plate may hold a tray.
+        // At a table it takes the place of the note, or stands beside the sign: the end of the plate may hold a tray.
         thinking.Size = isPlaced ? new(60, 39) : new(96, 62);
-        thinking.Position = isPlaced ? Side(face + 50, middle + 21) : Side(face + 20 + nameText.Width + 72, middle);
+        thinking.Position = isPlaced ? isSigned ? Side(face + 52 + underName!.Width, middle + 25) : Side(face + 50, middle + 21) : Side(face + 20 + nameText.Width + 72, middle);
         thinking.Mirrored = !isLeft;
         score.Position = Side(Width - 56, middle);
         indicator.Position = Side(Width - (score.Active ? 132 : 52), middle);
