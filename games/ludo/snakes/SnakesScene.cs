@@ -91,7 +91,7 @@ public sealed class SnakesScene : BoardGameScene
 
     void ShowNote(SnakeLudoGame game, SnakeLudoPlayer player)
     {
-        string note = !player.moveActive ? "Needs a 1" : player.remPoint == 0 ? RankList.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
+        string note = !player.moveActive ? "Roll a 1" : player.remPoint == 0 ? RankList.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
         Table.Seats[player.PlayerNo].SetNote(note);
     }
 
