@@ -79,6 +79,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void The_dots_stay_on_the_board_when_the_window_is_turned()
+    {
+        Start("Two players");
+        var before = (Field.Place(0, 0), Field.Pitch);
+        table.World.Screen.Resize(1280, 720);
+        Assert.True(Field.Place(Board.Rows, 0).Y < Field.Height);
+        table.World.Screen.Resize(720, 1280);
+        Assert.Equal(before, (Field.Place(0, 0), Field.Pitch));
+    }
+
+    [Fact]
     public void The_back_key_at_the_exit_question_lets_the_match_go_on()
     {
         Start("Two players");

@@ -34,11 +34,7 @@ public sealed class DotsBoard : Node
 
     public LineTouch Touch { get; }
 
-    protected override void Resized()
-    {
-        frame.Art = Height > Width ? tall : square;
-        field.Arrange();
-    }
+    protected override void Resized() => frame.Art = Height > Width ? tall : square;
 
     public void Begin(BLBoardManager board) => field.Lay(board);
 
@@ -76,7 +72,9 @@ public sealed class DotsBoard : Node
             Arrange();
         }
 
-        public void Arrange()
+        protected override void Resized() => Arrange();
+
+        void Arrange()
         {
             if (Board is null) return;
             var (middle, room) = Height > Width ? (new Vector2(500, 563), new Vector2(781, 937)) : (new Vector2(500, 484), new Vector2(780));
