@@ -23,6 +23,8 @@ public sealed partial class StatsController
     public void Set_m_last_dispatch_time(long time) => m_last_dispatch_time = time;
     public void Set_m_stats_batch_dispatch_in_progress(bool value) => m_stats_batch_dispatch_in_progress = value ? 1 : 0;
 
+    internal bool IsUploading => Volatile.Read(ref m_stats_batch_dispatch_in_progress) == 1;
+
     bool BeginUpload() => Interlocked.Exchange(ref m_stats_batch_dispatch_in_progress, 1) == 0;
     void EndUpload() => Volatile.Write(ref m_stats_batch_dispatch_in_progress, 0);
 

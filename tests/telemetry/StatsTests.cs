@@ -68,7 +68,7 @@ public sealed class StatsTests : IDisposable
         Assert.Equal(10, Stats.GetMStatsCounterQueue().Count);
 
         Count(1);
-        Until(() => server.Forms("p").Length == 1 && Stats.GetMStatsCounterQueue().IsEmpty);
+        Until(() => server.Forms("p").Length == 1 && !Stats.IsUploading);
         string[] pieces = server.Forms("p")[0].Split('|');
         Assert.Equal("anna,Gplay", pieces[0]);
         Assert.Equal(new string('a', 48) + "b,40000,,p,c,f,g,1800000000,,Pune,,1.0.0,1800000000_4", pieces[1]);
@@ -109,7 +109,7 @@ public sealed class StatsTests : IDisposable
             else silence.Wait();
         };
         Count(11);
-        Until(() => server.Bodies.Length == 1 && Stats.GetMStatsCounterQueue().Count == 11);
+        Until(() => Stats.GetMStatsCounterQueue().Count == 11 && !Stats.IsUploading);
         server.Answer = good;
         StatsServer.Client = client;
         watch.Seconds += 3600;
