@@ -48,7 +48,7 @@ public static class Composition
         if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
         HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
         WidgetObjects.AddTo(world);
-        if (opensLobby) OnlineObjects.AddTo(world);   // the last to start: it opens the lobby
+        if (opensLobby) OnlineObjects.AddTo(world, settings: release.Online);   // the last to start: it opens the lobby
     }
 
     /// <summary>The lobby stands there and the curtain has gone.</summary>

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Zolo.Engine;
+using Zolo.Online;
 using ZoloKit.AdsSystem;
 using ZoloKit.GameManagementSystem;
 
@@ -23,6 +24,9 @@ public sealed class Release
 
     /// <summary>The address of a list that features and orders the games of the main lobby; without one they stand as registered.</summary>
     public string GameListURL { get; init; } = "";
+
+    /// <summary>The online services. Without an address a service isn't there: nothing is asked and no button shown.</summary>
+    public OnlineSettings Online { get; init; } = new();
 
     /// <summary>Whether the hub advertises its own games also without a reward.</summary>
     public bool HouseBanners { get; init; }
@@ -55,6 +59,13 @@ public sealed class Release
             FeedbackURL = Text(nameof(FeedbackURL)),
             PackageName = Text(nameof(PackageName)),
             GameListURL = Text(nameof(GameListURL)),
+            Online = new()
+            {
+                BackendURL = Text(nameof(OnlineSettings.BackendURL)),
+                ChatURL = Text(nameof(OnlineSettings.ChatURL)),
+                ProbeURL = Text(nameof(OnlineSettings.ProbeURL)),
+                CommunityURL = Text(nameof(OnlineSettings.CommunityURL)),
+            },
             HouseBanners = Switch(nameof(HouseBanners)),
             HouseInterstitials = Switch(nameof(HouseInterstitials)),
         };

@@ -64,6 +64,9 @@ sealed unsafe class Events(World world, Window window, Shape shape)
                 input.Cancel((long)e.tfinger.fingerID);
                 break;
 
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.Focus is not null && IsPaste(e.key):
+                if (SDL_GetClipboardText() is { Length: > 0 } copied) input.Type(copied);
+                break;
             // A key that is held repeats for texts only.
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.Of(e.key.key) is var key && key != Key.None && (!e.key.repeat || input.Focus is not null):
                 input.Press(key);
@@ -91,6 +94,9 @@ sealed unsafe class Events(World world, Window window, Shape shape)
                 break;
         }
     }
+
+    static bool IsPaste(SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
 
     /// <summary>Tells the world how large the window is.</summary>
     public void Fit()

@@ -2,6 +2,7 @@ namespace ZoloLobbyV2;
 
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>The bar above the sections: the house's sign, the way to the search, settings, and the live television when there is one.</summary>
 sealed class LobbyHeader : Node
@@ -20,6 +21,7 @@ sealed class LobbyHeader : Node
         buttons.Add(new RoundButton("gear", () => pressed(MenuButtonType.SETTING), name: "Settings"));
         if (hasTelevision) buttons.Add(new RoundButton("tv", () => pressed(MenuButtonType.ZOLO_TV), name: "Live TV"));
         if (AndroidShare.IsPossible) buttons.Add(new RoundButton("share", () => pressed(MenuButtonType.SHARE), name: "Share"));
+        foreach (var place in OnlineServices.Current.Places) buttons.Add(new RoundButton(place.Sign, place.Open, name: place.Name));
         foreach (var button in buttons) Add(button);
     }
 

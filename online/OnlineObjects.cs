@@ -6,8 +6,9 @@ namespace Zolo.Online;
 /// <summary>The identity of the player. Add it last: when it starts it opens the first lobby.</summary>
 public static class OnlineObjects
 {
-    public static void AddTo(World world, ISocialLogin? social = null, IProfileService? profiles = null)
+    public static void AddTo(World world, ISocialLogin? social = null, IProfileService? profiles = null, OnlineSettings? settings = null)
     {
+        World.Own<OnlineSettings.Kept>().Settings = settings ?? new();
         social ??= new NoSocialLogin();
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");

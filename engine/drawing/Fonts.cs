@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Zolo.Engine;
 
-/// <summary>The house's typeface, Inter, in the weights 400 to 800. Fonts of the machine are never used.</summary>
+/// <summary>The house's typeface, Inter, in the weights 400 to 800. The machine's own fonts serve foreign text only.</summary>
 public static class Fonts
 {
     static readonly Lazy<Dictionary<string, SKTypeface>> faces = new(Load);

@@ -53,7 +53,7 @@ public sealed class TextLayout : IDisposable
             float baseline = y + lineHeight / 2 + size * 0.364f;
             foreach (var piece in line)
             {
-                if (Blob(piece) is { } blob) layout.runs.Add(new Run(blob, x, baseline, piece.Colour));
+                if (Blob(piece.Text, piece.Size, piece.Weight) is { } blob) layout.runs.Add(new Run(blob, x, baseline, piece.Colour));
                 x += piece.Width;
             }
             y += lineHeight;
@@ -63,19 +63,59 @@ public sealed class TextLayout : IDisposable
         return layout;
     }
 
+    /// <summary>One line shown as typed, without tags. What is too wide shrinks down to the smallest size, then loses its end.</summary>
+    public static TextLayout SetForeign(string text, TextStyle style, float width, float smallest)
+    {
+        string line = ForeignText.OneLine(text);
+        float size = style.Size;
+        var parts = ForeignText.Set(line, size, style.Weight);
+        if (Total() > width && size > smallest) Reset(line, size = Math.Max(smallest, MathF.Floor(size * width / Total())));
+        if (Total() > width)
+        {
+            int[] ends = [.. StringInfo.ParseCombiningCharacters(line)];
+            int least = 0, most = ends.Length - 1;
+            while (least < most)
+            {
+                int half = (least + most + 1) / 2;
+                Reset(Cut(half), size);
+                if (Total() <= width) least = half;
+                else most = half - 1;
+            }
+            Reset(Cut(least), size);
+
+            string Cut(int letters) => line[..ends[letters]].TrimEnd() + "…";
+        }
+        var layout = new TextLayout { Lines = 1, Size = new(Total(), size * style.LineHeight) };
+        float x = 0;
+        foreach (var part in parts)
+        {
+            if (part.Blob is { } blob) layout.runs.Add(new Run(blob, x, size * (style.LineHeight / 2 + 0.364f), null));
+            x += part.Width;
+        }
+        return layout;
+
+        float Total() => parts.Sum(static part => part.Width);
+
+        void Reset(string now, float at)
+        {
+            foreach (var part in parts) part.Blob?.Dispose();
+            parts = ForeignText.Set(now, at, style.Weight);
+        }
+    }
+
     public static float Measure(string text, float size, int weight) =>
         Fonts.Get(size, weight).MeasureText(text) + Fonts.Spacing(size, weight) * text.Length;
 
     static float WidthOf(List<Piece> line) => line.Sum(static piece => piece.Width);
 
-    static SKTextBlob? Blob(Piece piece)
+    internal static SKTextBlob? Blob(string text, float size, int weight)
     {
-        var font = Fonts.Get(piece.Size, piece.Weight);
-        float spacing = Fonts.Spacing(piece.Size, piece.Weight);
-        if (spacing == 0) return SKTextBlob.Create(piece.Text, font);
-        var places = font.GetGlyphPositions(piece.Text);
+        var font = Fonts.Get(size, weight);
+        float spacing = Fonts.Spacing(size, weight);
+        if (spacing == 0) return SKTextBlob.Create(text, font);
+        var places = font.GetGlyphPositions(text);
         for (int i = 0; i < places.Length; i++) places[i].X += i * spacing;
-        return SKTextBlob.CreatePositioned(piece.Text, font, places);
+        return SKTextBlob.CreatePositioned(text, font, places);
     }
 
     static List<Piece> Pieces(string text, TextStyle style, bool tags)

@@ -15,7 +15,7 @@ public class Label : Node
     string text = "";
     TextStyle style;
     Align align = Align.Centre;
-    bool wraps, fits, ownSize = true, settingSize;
+    bool wraps, fits, foreign, ownSize = true, settingSize;
     TextLayout? layout;
 
     public Label(string text, float size = 26, int weight = 600, SKColor? colour = null)
@@ -38,6 +38,15 @@ public class Label : Node
 
     /// <summary>Breaks lines to fit the width.</summary>
     public bool Wraps { get => wraps; set { wraps = value; Changed(); } }
+
+    /// <summary>
+    /// For what people elsewhere have typed, as names: one line, shown as typed and without tags, shortened to its room,
+    /// with faces of this machine for letters that the house's lacks.
+    /// </summary>
+    public bool IsForeign { get => foreign; set { foreign = value; Changed(); } }
+
+    /// <summary>How wide a foreign text grows in a label without a size of its own.</summary>
+    public float Longest { get; set { field = value; Changed(); } } = 400;
 
     /// <summary>Shrinks the text until it fits the rectangle, down to the smallest size allowed.</summary>
     public bool Fits { get => fits; set { fits = value; Changed(); } }
@@ -75,6 +84,7 @@ public class Label : Node
 
     TextLayout Set()
     {
+        if (foreign) return TextLayout.SetForeign(text, style, ownSize ? Longest : Width, fits ? SmallestSize : style.Size);
         float room = ownSize || !wraps ? float.PositiveInfinity : Width;
         var set = TextLayout.Set(text, style, room, align);
         if (!fits || ownSize) return set;

@@ -1,19 +1,22 @@
+using System.Globalization;
 using SkiaSharp;
 
 namespace Zolo.Engine;
 
-/// <summary>One line of text that the player types. It takes the keys while it has the focus.</summary>
+/// <summary>One line of text that the player types. It takes the keys while it has the focus, and keeps the caret in sight.</summary>
 public class TextField : Node, ITakesText
 {
     readonly Label shown;
     string text = "";
     int caret;
+    /// <summary>How far a long line is moved to the left.</summary>
+    float moved;
 
     public TextField(string hint, float size = 26)
     {
         Hint = hint;
-        shown = Add(new Label(hint, size, 500) { Align = Align.Left });
-        shown.Fill();
+        Clips = true;
+        shown = Add(new Label("", size, 500) { IsForeign = true, Longest = float.PositiveInfinity }).Pivoted(0, 0.5f);
         Tapped = _ => World.Input.Focus = this;
         Show();
     }
@@ -43,8 +46,11 @@ public class TextField : Node, ITakesText
 
     public void Type(string typed)
     {
-        typed = new string(typed.Where(static letter => !char.IsControl(letter)).ToArray());
-        if (typed.Length == 0 || text.Length + typed.Length > MaxLength) return;
+        // What is pasted may have several lines, and more letters than there is room for.
+        typed = new string([.. typed.ReplaceLineEndings(" ").Replace('\t', ' ').Where(static letter => !char.IsControl(letter))]);
+        int room = Math.Max(0, MaxLength - text.Length);
+        if (typed.Length > room) typed = typed[..(room > 0 && char.IsHighSurrogate(typed[room - 1]) ? room - 1 : room)];
+        if (typed.Length == 0) return;
         Change(text.Insert(caret, typed), caret + typed.Length);
     }
 
@@ -52,15 +58,20 @@ public class TextField : Node, ITakesText
     {
         switch (key)
         {
-            case Key.Backspace when caret > 0: Change(text.Remove(caret - 1, 1), caret - 1); break;
-            case Key.Delete when caret < text.Length: Change(text.Remove(caret, 1), caret); break;
-            case Key.Left: caret = Math.Max(0, caret - 1); break;
-            case Key.Right: caret = Math.Min(text.Length, caret + 1); break;
+            case Key.Backspace when caret > 0: Change(text.Remove(PreviousLetter, caret - PreviousLetter), PreviousLetter); break;
+            case Key.Delete when caret < text.Length: Change(text.Remove(caret, NextLetter - caret), caret); break;
+            case Key.Left: caret = PreviousLetter; break;
+            case Key.Right: caret = NextLetter; break;
             case Key.Home: caret = 0; break;
             case Key.End: caret = text.Length; break;
             case Key.Enter: Submitted?.Invoke(text); break;
         }
+        Follow();
     }
+
+    // A letter may be several characters long.
+    int PreviousLetter => StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start < caret);
+    int NextLetter => caret + StringInfo.GetNextTextElementLength(text, caret);
 
     public void LoseFocus() { }
 
@@ -76,12 +87,36 @@ public class TextField : Node, ITakesText
     {
         shown.Text = text.Length > 0 ? text : Hint;
         shown.Colour = text.Length > 0 ? TextColour : HintColour;
+        Follow();
+    }
+
+    float CaretX
+    {
+        get
+        {
+            using var before = TextLayout.SetForeign(text[..caret], shown.Style, float.PositiveInfinity, shown.FontSize);
+            return before.Size.X + 1;
+        }
+    }
+
+    void Follow()
+    {
+        const float edge = 5;
+        float x = CaretX, most = Math.Max(0, text.Length == 0 ? 0 : shown.Width + edge - Width);
+        moved = Math.Clamp(moved, Math.Max(0, x + edge - Width), Math.Max(x - edge, Math.Max(0, x + edge - Width)));
+        moved = Math.Min(moved, most);
+        shown.Position = new(-moved, Height / 2);
+    }
+
+    protected override void Resized()
+    {
+        if (shown is not null) Follow();
     }
 
     protected override void DrawOver(Painter painter)
     {
         if (!HasFocus || World.RealNow % 1 > 0.5) return;
-        float x = TextLayout.Measure(text[..caret], shown.FontSize, shown.Weight) + 1, high = shown.FontSize * 1.1f;
+        float x = CaretX - moved, high = shown.FontSize * 1.1f;
         painter.Rect(x, (Height - high) / 2, 2.5f, high, TextColour, 1);
     }
 

@@ -10,7 +10,7 @@ public interface IGameBackend
     /// <summary>The player signed in there; nothing before the login has answered.</summary>
     Player? PlayerInfo { get; }
     string FirebaseToken { set; }
-    /// <summary>Calls back with the match, or with nothing when the backend has none; not at all when the request fails.</summary>
+    /// <summary>Calls back with the match, or with nothing when the backend has none or cannot be reached.</summary>
     void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback);
     void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback);
     void ShowLeaderboard(string gameId, bool isFriend);
@@ -34,6 +34,10 @@ public interface IPlayerProfile
     event Action? Updated;
 }
 
+/// <summary>A way from the lobby to an online room: the profile, the chat, the games for coins.</summary>
+/// <param name="Sign">the icon on its round button</param>
+public sealed record LobbyPlace(string Name, string Sign, Action Open);
+
 /// <summary>Where the online rooms register what they offer to the hub.</summary>
 public sealed class OnlineServices
 {
@@ -42,4 +46,7 @@ public sealed class OnlineServices
     public IGameBackend? Backend { get; set; }
     public IPoorConnectionPanel? PoorConnection { get; set; }
     public IPlayerProfile? Profile { get; set; }
+
+    /// <summary>What the lobby shows in its header beside its own buttons; empty without a service.</summary>
+    public List<LobbyPlace> Places { get; } = [];
 }

@@ -15,6 +15,10 @@ public sealed class ServerManager : Component
 
     TimedStep? matchEnd;
     GameAnalytics? analytics;
+    GameManager? games;
+    Game? matchGame;
+    /// <summary>Counts the matches asked for and left, so that an answer to an older question seats nobody.</summary>
+    int question;
 
     public static ServerManager? Instance => World.Published<ServerManager>();
 
@@ -33,12 +37,28 @@ public sealed class ServerManager : Component
         if (analytics is not null) analytics.OnFirebaseToken += OnToken;   // the first may come before anything starts
     }
 
-    protected override void Start() => InternetChecker.OnInternetAvailable += OnConnection;
+    protected override void Start()
+    {
+        InternetChecker.OnInternetAvailable += OnConnection;
+        games = GameManager.Instance;
+        if (games is not null) games.OnGameStateChanged += OnGameState;
+    }
 
     protected override void OnDestroy()
     {
         if (analytics is not null) analytics.OnFirebaseToken -= OnToken;
         InternetChecker.OnInternetAvailable -= OnConnection;
+        if (games is not null) games.OnGameStateChanged -= OnGameState;
+    }
+
+    /// <summary>A match ends with its game: the next table seats its own players.</summary>
+    void OnGameState(object? sender, GameLifeCycleEventArgs e)
+    {
+        bool leaves = e.StateChangeCommand == StateChangeCommand.GAME_QUIT || e.StateChangeCommand == StateChangeCommand.GAME_OPENED && e.Game != matchGame;
+        if (!leaves) return;
+        EndOnline();
+        question++;
+        MatchInfo = null;
     }
 
     static void OnToken(string token)
@@ -46,16 +66,23 @@ public sealed class ServerManager : Component
         if (Backend is { } backend) backend.FirebaseToken = token;
     }
 
+    /// <summary>Calls back with the match, or with nothing when there is none.</summary>
     public void GameStart(int totalPlayer, string gameMode, Action<MatchInfo?>? gamePlayCallback)
     {
         EndOnline();
         Log.Info("totalPlayer  : " + totalPlayer);
-        if (Backend is not { } backend || !int.TryParse(GameManager.Instance?.CurrentGame?.Id, CultureInfo.InvariantCulture, out int gameId)) return;
+        if (Backend is not { } backend || !int.TryParse(GameManager.Instance?.CurrentGame?.Id, CultureInfo.InvariantCulture, out int gameId))
+        {
+            gamePlayCallback?.Invoke(null);
+            return;
+        }
+        matchGame = GameManager.Instance.CurrentGame;
+        int asked = ++question;
         int players = totalPlayer == 0 ? MatchInfo?.players.Count ?? 0 : totalPlayer;
         backend.GameStart(gameId, players, gameMode, match =>
         {
             Log.Info("ServerManager : GameStart  :  " + gameId);
-            if (gamePlayCallback is null || players == 0) match = null;
+            if (asked != question || gamePlayCallback is null || players == 0) match = null;
             if (match is not null)
             {
                 Log.Info("ServerManager : _totalPlayer  :  " + players);
@@ -63,7 +90,7 @@ public sealed class ServerManager : Component
                 MatchInfo = match;
                 isOnlineMatch = true;
             }
-            else isOnlineMatch = false;
+            else if (asked == question) isOnlineMatch = false;
             gamePlayCallback?.Invoke(match);
         });
     }

@@ -13,6 +13,8 @@ public sealed class SceneLoader : Component
     const float fade = 0.25f;
 
     readonly List<SceneReference?> registered = [];
+    /// <summary>What was opened here last. A game that no list names has scenes too.</summary>
+    (Scene Scene, SceneReference Way)? opened;
     IReadOnlyList<SceneReference> gameScenes = [];
 
     /// <summary>Turned off, scenes change without the loading screen.</summary>
@@ -45,6 +47,11 @@ public sealed class SceneLoader : Component
     /// <summary>Closes the play scene that is shown and opens it afresh.</summary>
     public void ReloadGameScene(Orientation orientation, Action? action)
     {
+        if (opened is { } last && World.Scenes.Contains(last.Scene) && GameManager.Instance?.CurrentGame?.GameScenes.Any(way => way.ScenePath == last.Way.ScenePath) == true)
+        {
+            Swap(last.Scene, last.Way, orientation, action);
+            return;
+        }
         if (Shown(gameScenes) is not { } scene) { Log.Info("No Game Scene found to reload"); return; }
         Swap(scene, gameScenes.First(reference => reference.ScenePath == scene.Name), orientation, action);
     }
@@ -64,6 +71,7 @@ public sealed class SceneLoader : Component
 
     Scene? Shown(IEnumerable<SceneReference?> known)
     {
+        if (opened is { } last && World.Scenes.Contains(last.Scene)) return last.Scene;
         var paths = known.Where(SceneReferences.IsGiven).Select(reference => reference!.ScenePath).ToHashSet();
         return World.Scenes.FirstOrDefault(scene => paths.Contains(scene.Name));
     }
@@ -112,6 +120,7 @@ public sealed class SceneLoader : Component
         Tell(LoadState.LOAD_FINISH, old, next);
         Turn(orientation);
         bool failed = opening.Scene is null;
+        opened = opening.Scene is { } scene ? (scene, next) : null;
         if (!failed && m_HasSceneTransition && screen is not null) yield return Wait.RealSeconds(screen.TransitOut(fade, null));
         screen?.ToggleProgressBar(false);
         IsSwapping = false;

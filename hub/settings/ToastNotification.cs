@@ -9,7 +9,7 @@ public sealed class ToastNotification : Component
 {
     const float restY = -80, shownY = 64;
 
-    readonly Label text = new("Toast Notification", 26, 700);
+    readonly Label text = new("Toast Notification", 26, 700) { IsForeign = true };
     readonly Plate pill = new() { Radius = 36 };
     readonly SignBadge sign = new("bell");
     Sequence? show;
@@ -57,6 +57,7 @@ public sealed class ToastNotification : Component
     {
         const float before = 76, after = 40, high = 72;
         float most = Node.Width - 40;
+        text.Longest = 2 * (most - before - after);   // what is longer still would be too small to read
         text.Scale = new(Math.Min(1, (most - before - after) / text.Width));
         pill.Size = new(before + text.Width * text.Scale.X + after, high);
         sign.Position = new(high / 2 + 2, high / 2);

@@ -56,4 +56,17 @@ public sealed class ReleaseTests : IDisposable
         void AssertLobby() => Assert.Equal((isOlder, isShell, isUsual), (world.FindOne<ZoloLobby.ZoloLobbyManager>() is not null,
             world.FindOne<LobbyManager>() is not null, world.FindOne<ZoloLobbyV2.LobbyController>() is not null));
     }
+
+    [Theory]
+    [InlineData("https://play.example/", "https://play.example")]
+    [InlineData("http://127.0.0.1:8080", "http://127.0.0.1:8080")]
+    [InlineData("http://play.example", "")]
+    [InlineData("file:///etc", "")]
+    [InlineData("play", "")]
+    public void Only_encrypted_services_count_and_those_of_this_machine(string address, string kept)
+    {
+        string file = Path.Combine(folder, "release.json");
+        File.WriteAllText(file, $$"""{"BackendURL":"{{address}}"}""");
+        Assert.Equal(kept, Release.Read(file).Online.BackendURL);
+    }
 }

@@ -122,4 +122,17 @@ public sealed class SeatTests
         Assert.Single(drawn, bot => bot.Picture.StartsWith("faces/female/female_image_"));
         Assert.All(drawn, bot => Assert.Equal(bot.Picture.StartsWith("faces/male/male_image_"), bots.GetAllNamesByGender(true).Contains(bot.Name)));
     }
+
+    [Fact]
+    public void A_match_of_fewer_players_than_seats_leaves_no_seat_without_a_face()
+    {
+        ProfileLoader seats = null!;
+        using var table = Sketch.Open(stage =>
+        {
+            ServerManager.Instance!.MatchInfo = new MatchInfo { players = [new() { name = "Me" }, new() { name = "<size=300>Far" }] };
+            seats = stage.Attach(new ProfileLoader { ProfileSlots = AddSlots(stage, 4) });
+        });
+        Assert.All(Enumerable.Range(0, 4), seat => Assert.True(seats.GetProfilePicByIndex(seat) is not null && seats.GetNameByIndex(seat).Length > 0));
+        Assert.True(seats.allAvatarUIs[1].AvatarName!.Layout.Size.Y < 40);
+    }
 }

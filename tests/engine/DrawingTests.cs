@@ -43,4 +43,28 @@ public sealed class DrawingTests
         Assert.NotEqual(SKColors.Blue, pixels.GetPixelColor(250, 150));   // the frame still clips
         Assert.Contains("No pen.", Assert.Single(errors));
     }
+
+    [Theory]
+    [InlineData("<size=300>Foe")]
+    [InlineData("two\nlines\u2028more")]
+    [InlineData("\u0645\u0631\u062D\u0628\u0627 \u0928\u092E\u0938\u094D\u0924\u0947 \U0001F600")]
+    [InlineData("\uD83D broken, \u202Eturned")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void What_others_have_typed_stays_on_one_line_within_its_room(string? typed)
+    {
+        typed ??= new string('W', 100_000);
+        var label = new Label(typed, 26) { IsForeign = true, Fits = true };
+        Assert.True(label.Width <= label.Longest && label.Height < 40);
+        label.Size = new(120, 30);
+        Assert.True(label.IsWhole && label.Layout.Lines == 1);
+    }
+
+    [Fact]
+    public void A_letter_that_the_typeface_lacks_comes_from_the_machine_and_joins_its_neighbours()
+    {
+        if (!File.Exists("/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf")) return;   // perhaps a machine without Arabic
+        float Wide(string text) => new Label(text, 100) { IsForeign = true }.Width;
+        Assert.NotEqual(3 * Wide("\u0628"), Wide("\u0628\u0628\u0628"), 3f);
+    }
 }

@@ -151,4 +151,25 @@ public class GameLifeTests
             hub.World.Play(0.5);
         }
     }
+
+    [Fact]
+    public void A_game_that_no_list_names_restarts_and_closes_like_any_other()
+    {
+        var game = new Game { Id = "77", DisplayName = "Coins", LoadingScene = SceneReference.To<DummyHub.Empty>("match_making"), GameScenes = [SceneReference.To<DummyHub.Empty>("coin_game")] };
+        hub.Settle();
+        hub.Manager.OpenGame(game);
+        hub.Settle();
+        Assert.Equal(["match_making"], hub.Open);
+        hub.Manager.LoadGameScene(0);
+        hub.Settle();
+        Assert.Equal(["coin_game"], hub.Open);
+        var first = hub.World.Scenes.Single(static scene => scene.Name == "coin_game");
+        hub.Manager.RestartCurrentGameLevel();
+        hub.Settle();
+        Assert.Equal(["coin_game"], hub.Open);
+        Assert.DoesNotContain(first, hub.World.Scenes);
+        hub.Manager.CloseGame();
+        hub.Settle();
+        Assert.Equal(["main_lobby_scene"], hub.Open);
+    }
 }

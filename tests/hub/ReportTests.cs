@@ -176,4 +176,29 @@ public class ReportTests
         Assert.Equal((scene, toasts), (hub.Open.Single(), string.Join(' ', toast.Seconds)));
         net.IsInternetAvailable = true;
     }
+
+    [Fact]
+    public void A_match_ends_with_its_game_and_a_late_answer_seats_nobody()
+    {
+        var hub = Hub();
+        Play(hub);
+        var server = ServerManager.Instance!;
+        var answers = new List<MatchInfo?>();
+        server.GameStart(1, "First", answers.Add);   // no backend
+        Assert.Equal([null], answers);
+
+        var backend = new FakeBackend();
+        OnlineServices.Current.Backend = backend;
+        server.GameStart(1, "First", answers.Add);
+        backend.Answer!(new MatchInfo { players = [new() { name = "Asha" }] });
+        hub.Manager.RestartCurrentGameLevel();
+        hub.Settle();
+        Assert.Equal(2, server.GetGamePlayers().Count);   // the match goes on
+        server.GameStart(1, "First", answers.Add);
+        hub.Manager.CloseGame();
+        hub.Settle();
+        backend.Answer(new MatchInfo { players = [new() { name = "Dev" }] });
+        Assert.Null(answers[^1]);
+        Assert.Equal((null, false, 0), (server.MatchInfo, ServerManager.isOnlineMatch, server.GetGamePlayers().Count));
+    }
 }

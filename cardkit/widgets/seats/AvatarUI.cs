@@ -37,7 +37,11 @@ public class AvatarUI : Component
 
     public virtual void SetName(string name)
     {
-        if (AvatarName is not null) AvatarName.Text = name;
+        if (AvatarName is not null)
+        {
+            AvatarName.IsForeign = true;
+            AvatarName.Text = name;
+        }
         FitPlate();
     }
 

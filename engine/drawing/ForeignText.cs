@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Zolo.Engine;
+
+/// <summary>
+/// Sets what people elsewhere have typed, as names: one line in any script. What the house's typeface lacks is set in a
+/// face of this machine, joined and directed as its script asks.
+/// </summary>
+static class ForeignText
+{
+    /// <summary>More than any line on a screen holds.</summary>
+    public const int MostLetters = 1000;
+    const int mostMarks = 4, unit = 1 << 16;
+
+    public readonly record struct Run(SKTextBlob? Blob, float Width);
+
+    /// <summary>A machine's face with what shaping needs of it.</summary>
+    sealed record Shaped(SKFont Letters, HarfBuzzSharp.Font Font);
+
+    static readonly object gate = new();
+    static readonly Dictionary<int, Shaped?> letters = [];
+    static readonly Dictionary<string, Shaped> shaped = [];
+    /// <summary>For systems whose fonts cannot be asked for a letter: all that lie in their folders, the plainest first.</summary>
+    static readonly Lazy<SKFont[]> machine = new(static () =>
+    [
+        .. from folder in (string[])["/usr/share/fonts", "/usr/local/share/fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts")]
+           where Directory.Exists(folder)
+           from file in Directory.EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })
+           where Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc"
+           let name = Path.GetFileNameWithoutExtension(file)
+           orderby ((string[])["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin", "Black"]).Count(name.Contains), name.Contains("Bold") ? 0 : 1, name
+           let face = SKTypeface.FromFile(file)
+           where face is not null
+           select new SKFont(face),
+    ]);
+
+    /// <summary>The text without what would break its line, turn its neighbours round or pile up over it.</summary>
+    public static string OneLine(string text)
+    {
+        var line = new StringBuilder();
+        int marks = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            if (line.Length >= MostLetters) return line.Append('…').ToString();
+            var kind = Rune.GetUnicodeCategory(rune);
+            marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
+            if (marks > mostMarks) continue;
+            if (kind is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator) line.Append(' ');
+            else if (kind != UnicodeCategory.Format || rune.Value is 0x200C or 0x200D) line.Append(rune.ToString());   // these two join letters
+        }
+        return line.ToString();
+    }
+
+    /// <summary>The parts of a line from left to right.</summary>
+    public static List<Run> Set(string line, float size, int weight)
+    {
+        var runs = new List<Run>();
+        bool leftwards = line.EnumerateRunes().FirstOrDefault(Rune.IsLetter) is var first && IsLeftwards(first);
+        foreach (var (text, face) in Parts(line))
+            runs.Insert(leftwards ? 0 : runs.Count, face is null ? House(text, size, weight) : Shape(text, face, size));
+        return runs;
+    }
+
+    static Run House(string text, float size, int weight) => new(TextLayout.Blob(text, size, weight), TextLayout.Measure(text, size, weight));
+
+    static List<(string Text, Shaped? Face)> Parts(string line)
+    {
+        var parts = new List<(string Text, Shaped? Face)>();
+        var now = (Face: (Shaped?)null, Leftwards: false);
+        int from = 0, at = 0;
+        foreach (var rune in line.EnumerateRunes())
+        {
+            bool follows = at > 0 && IsBlankOrMark(rune) && (now.Face is null ? IsHouse(rune) : now.Face.Letters.ContainsGlyph(rune.Value));
+            // Blanks and marks stay with the letters before them, which they may belong to.
+            var next = follows || rune.Value is 0x200C or 0x200D or 0xFE0F ? now : (FaceOf(rune), IsLeftwards(rune));
+            if (next != now && at > from)
+            {
+                // A blank between two directions belongs to neither, or it would end up on the far side.
+                string part = line[from..at], letters = part.TrimEnd(' ');
+                if (letters.Length > 0) parts.Add((letters, now.Face));
+                if (letters.Length < part.Length) parts.Add((part[letters.Length..], null));
+                from = at;
+            }
+            now = next;
+            at += rune.Utf16SequenceLength;
+        }
+        if (at > from) parts.Add((line[from..at], now.Face));
+        return parts;
+    }
+
+    static bool IsBlankOrMark(Rune rune) =>
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+
+    static bool IsHouse(Rune rune) => Fonts.Get(20, 600).ContainsGlyph(rune.Value);
+
+    static bool IsLeftwards(Rune rune) => Rune.IsLetter(rune) && rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000;
+
+    /// <summary>The machine's face for a letter; nothing when the house's has it, or nobody's.</summary>
+    static Shaped? FaceOf(Rune rune)
+    {
+        if (IsHouse(rune)) return null;
+        lock (gate)
+        {
+            if (letters.TryGetValue(rune.Value, out var known)) return known;
+            var face = SKFontManager.Default.MatchCharacter(rune.Value) is { } found ? new SKFont(found) : Array.Find(machine.Value, one => one.ContainsGlyph(rune.Value));
+            return letters[rune.Value] = face is null ? null : Prepare(face);
+        }
+    }
+
+    static Shaped Prepare(SKFont letters)
+    {
+        var face = letters.Typeface;
+        string name = $"{face.FamilyName} {face.FontWeight} {face.FontSlant}";
+        if (shaped.TryGetValue(name, out var known)) return known;
+        using var stream = face.OpenStream(out int index);
+        byte[] file = new byte[stream.Length];
+        stream.Read(file, file.Length);
+        var font = new HarfBuzzSharp.Font(new Face(Blob.FromStream(new MemoryStream(file)), index));
+        font.SetScale(unit, unit);
+        return shaped[name] = new(letters, font);
+    }
+
+    static Run Shape(string text, Shaped face, float size)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text);
+        buffer.GuessSegmentProperties();
+        lock (gate) face.Font.Shape(buffer);
+        var (infos, places) = (buffer.GlyphInfos, buffer.GlyphPositions);
+        var glyphs = new ushort[infos.Length];
+        var points = new SKPoint[infos.Length];
+        float x = 0, scale = size / unit;
+        for (int i = 0; i < infos.Length; i++)
+        {
+            glyphs[i] = (ushort)infos[i].Codepoint;
+            points[i] = new(x + places[i].XOffset * scale, -places[i].YOffset * scale);
+            x += places[i].XAdvance * scale;
+        }
+        using var font = new SKFont(face.Letters.Typeface, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, LinearMetrics = true };
+        using var builder = new SKTextBlobBuilder();
+        builder.AddPositionedRun(glyphs, font, points);
+        return new(builder.Build(), x);
+    }
+}

@@ -1,0 +1,38 @@
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+public sealed class TextFieldTests
+{
+    [Fact]
+    public void A_long_paste_becomes_one_line_that_ends_at_the_limit_and_is_taken_back_letter_by_letter()
+    {
+        TextField field = null!;
+        var world = new World();
+        world.Open(new TestScene(stage => field = stage.Add(new TextField("Type", 24) { MaxLength = 12 }).Sized(100, 40).At(200, 200)));
+        world.Input.Focus = field;
+        world.Input.Type("one\r\ntwo \U0001F600\U0001F600\U0001F600");
+        world.Step(0.1);
+        Assert.Equal("one two \U0001F600\U0001F600", field.Text);
+        world.Input.Press(Key.Backspace);
+        world.Input.Press(Key.Left);
+        world.Input.Press(Key.Delete);
+        world.Step(0.1);
+        Assert.Equal("one two ", field.Text);
+    }
+
+    [Fact]
+    public void A_line_longer_than_its_field_follows_the_caret()
+    {
+        TextField field = null!;
+        var world = new World();
+        world.Open(new TestScene(stage => field = stage.Add(new TextField("Type", 24)).Sized(100, 40).At(200, 200)));
+        var line = field.GetAllBelow<Label>().FirstOrDefault() ?? (Label)field.Children[0];
+        field.Text = "a line that is much longer than this";
+        Assert.Equal(100, line.X + line.Width, 6f);
+        field.Press(Key.Home);
+        Assert.Equal(0, line.X, 1f);
+        field.Text = "short";
+        Assert.Equal(0, line.X, 1f);
+    }
+}
