@@ -12,6 +12,7 @@ public static class OnlineObjects
         social ??= new NoSocialLogin();
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");
+        if (OnlineSettings.Current.BackendURL.Length > 0) identity.Attach(new TrovServer.TrovServerManager(social));
         identity.Attach(new PlayerProfile(social, profiles));
         identity.Attach(new LeaderBoardHandler());
         identity.Attach(new AuthenticationManager(social, profiles)

@@ -11,15 +11,21 @@ public sealed record OnlineSettings
 
     internal sealed class Kept { public OnlineSettings Settings = new(); }
 
-    readonly string backend = "", chat = "", probe = "", community = "";
+    readonly string backend = "", testBackend = "", chat = "", probe = "", community = "";
 
     /// <summary>Sign-in, players, leaderboards and coin matches: scheme and host.</summary>
     public string BackendURL { get => backend; init => backend = Safe(value).TrimEnd('/'); }
+    /// <summary>A backend to try things on, for developers.</summary>
+    public string TestBackendURL { get => testBackend; init => testBackend = Safe(value).TrimEnd('/'); }
     public string ChatURL { get => chat; init => chat = Safe(value); }
     /// <summary>Asked now and then whether the network answers.</summary>
     public string ProbeURL { get => probe; init => probe = Safe(value); }
     /// <summary>The page of the players' community.</summary>
     public string CommunityURL { get => community; init => community = Safe(value); }
+
+    /// <summary>How long the program waits for an answer, and for a picture.</summary>
+    public double RequestSeconds { get; init; } = 5;
+    public double PictureSeconds { get; init; } = 10;
 
     /// <summary>Secrets travel to these addresses: only encrypted ones count, and those of this machine.</summary>
     static string Safe(string address)

@@ -101,7 +101,7 @@ public sealed class ServerManager : Component
         EndOnline();
         Log.Info("Game Over  position  :  " + position);
         gameOverAction?.Invoke();
-        Backend?.GameOver(position, totalRound, static _ => { });
+        if (MatchInfo is not null) Backend?.GameOver(position, totalRound, static _ => { });
     }
 
     /// <summary>The match is over, so a lost connection no longer ends it.</summary>

@@ -3,7 +3,7 @@ namespace IdentityAndSocial;
 using Zolo.Engine;
 
 /// <summary>What the social network tells of the player who logs in.</summary>
-public sealed record SocialPerson(string Id, string Name, string PictureUrl);
+public sealed record SocialPerson(string Id, string Name, string PictureUrl, string Email = "");
 
 /// <summary>The social network with which players log in. It answers on the main thread, on a later frame.</summary>
 public interface ISocialLogin

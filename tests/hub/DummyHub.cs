@@ -21,7 +21,7 @@ sealed class DummyHub
     public readonly Game Plain, WithMenu;
 
     /// <param name="folder">where an earlier hub has left its files; without one it finds none</param>
-    public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null, ISocialLogin? social = null, IProfileService? profiles = null)
+    public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null, ISocialLogin? social = null, IProfileService? profiles = null, OnlineSettings? online = null)
     {
         DataFolder.Path = folder ?? TestFolder.New();
         World = new World(seed);
@@ -36,7 +36,7 @@ sealed class DummyHub
         HubObjects.AddTo(World, (settings ?? new HubSettings { ZoloOld = template }) with { ZoloOld = template });
         WidgetObjects.AddTo(World);
         Manager.OnGameStateChanged += (_, e) => Steps.Add($"{e.StateChangeCommand} {e.Game?.DisplayName}{(e.Lobby is null ? "" : " in " + e.Lobby)}".Trim().Replace("  ", " "));
-        OnlineObjects.AddTo(World, social, profiles);
+        OnlineObjects.AddTo(World, social, profiles, online);
     }
 
     /// <summary>A game whose scene cannot be made.</summary>

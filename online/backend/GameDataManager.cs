@@ -1,0 +1,23 @@
+using Zolo.Engine;
+
+namespace TrovServer.Game;
+
+/// <summary>Asks the backend for a match, and tells it how one has ended.</summary>
+public sealed class GameDataManager
+{
+    public void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> matchInfoCallback) =>
+        Post<GameStartResponse>(RequestType.GAME_START, Json.Write(new GameStartRequest { gameId = gameId, totalPlayer = totalPlayer, gameMode = gameMode }),
+            reply => matchInfoCallback(reply?.data.matchInfo));
+
+    public void GameOver(string matchId, int position, int totalRound, Action<GameOverData?> gameoverCallback) =>
+        Post<GameOverResponse>(RequestType.GAME_OVER, Json.Write(new GameOverRequest { matchId = matchId, position = position, totalRound = totalRound }),
+            reply => gameoverCallback(reply?.data));
+
+    static void Post<T>(RequestType type, string request, Action<T?> answer) where T : WebResponse, new() =>
+        WebRequest.Post(WebRequestData.GetUrl(type), request, text =>
+        {
+            var reply = LenientJson.Read<T>(text);
+            if (reply is not null) Log.Info(reply.message);
+            answer(reply);
+        }, WebRequestData.AuthorizationToken);
+}

@@ -1,0 +1,62 @@
+using Zolo.Engine;
+
+namespace TrovServer;
+
+/// <summary>The signed-in player's record, and those of others.</summary>
+public sealed class PlayerManager
+{
+    /// <summary>Counts the sign-ins: what one has asked for isn't the next one's.</summary>
+    int visit;
+
+    /// <summary>Raised when the stored player's picture has come, or is known not to come.</summary>
+    public event Action<Player?>? OnPlayerInfoUpdate;
+
+    public Player? PlayerInfo { get; private set; }
+
+    /// <summary>The player has signed out; answers still on their way belong to nobody.</summary>
+    public void Forget()
+    {
+        visit++;
+        PlayerInfo = null;
+    }
+
+    public void GetPlayerInfo(Action<Player?> playerCallback)
+    {
+        int asked = visit;
+        WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), text =>
+        {
+            if (asked != visit) return;
+            var player = LenientJson.Read<PlayerResponse>(text)?.data.player;
+            playerCallback(player);
+            if (asked == visit) SetPlayerInfo(player, null);
+        }, WebRequestData.AuthorizationToken);
+    }
+
+    /// <summary>Calls back with the player and the picture; not at all when there is no such player.</summary>
+    public void GetOtherPlayerInfo(string userId, Action<Player> otherPlayerCallback) =>
+        WebRequest.Get(WebRequestData.GetUrl(RequestType.OTHER_PLAYER_INFO) + Uri.EscapeDataString(userId), text =>
+        {
+            if (LenientJson.Read<PlayerResponse>(text)?.data.player is not { } player) return;
+            WebRequest.GetSprite(player.pictureUrl, picture =>
+            {
+                player.playerPicture = picture;
+                otherPlayerCallback(player);
+            });
+        }, WebRequestData.AuthorizationToken);
+
+    public void SetPlayerInfo(Player? player, Action? OnComplete)
+    {
+        PlayerInfo = player;
+        if (player is null)
+        {
+            OnComplete?.Invoke();
+            return;
+        }
+        WebRequest.GetSprite(player.pictureUrl, picture =>
+        {
+            player.playerPicture = picture;
+            if (PlayerInfo == player) OnPlayerInfoUpdate?.Invoke(player);
+            OnComplete?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,165 @@
+using TrovServer;
+using TrovServer.Authentication;
+using TrovServer.Game;
+using TrovServer.Leaderboard;
+using TrovServer.Other;
+using Zolo.Engine;
+using Zolo.Online;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Tests;
+
+public sealed class BackendTests : IDisposable
+{
+    const string secret = "s3cret-token";
+    static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
+
+    readonly LocalBackend server = new();
+    readonly List<string> log = [], updates = [];
+    readonly DummyHub hub;
+
+    public BackendTests()
+    {
+        Log.Written += Hear;
+        hub = new(online: new() { BackendURL = server.Address, RequestSeconds = 0.5 });
+        hub.Settle();
+        TrovServerManager.OnPlayerUpdate += (what, player) => updates.Add($"{what} {player?.name}".Trim());
+        server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : "{}";
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        server.Dispose();
+    }
+
+    void Hear(LogLevel level, string text) { lock (log) log.Add(text); }
+
+    /// <summary>Lets the program run until an answer from the network has come.</summary>
+    T? Wait<T>(Action<Action<T?>> ask)
+    {
+        T? answer = default;
+        bool done = false;
+        ask(given => (answer, done) = (given, true));
+        Until(() => done);
+        return answer;
+    }
+
+    void Until(Func<bool> done)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !done(); Thread.Sleep(2))
+        {
+            Assert.True(DateTime.UtcNow < end, "No answer came.");
+            hub.World.Step(0.002);
+        }
+    }
+
+    void SignIn() => Wait<Player>(static answer => TrovServerManager.StartAuthentication(true, answer));
+
+    [Fact]
+    public void Every_request_is_what_the_backend_expects()
+    {
+        Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
+        SignIn();
+        Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
+        Wait<Player>(static answer => TrovServerManager.PlayerManager.GetOtherPlayerInfo("u1&x", answer));
+        Wait<LeaderboardData>(static answer => TrovServerManager.LeaderboardManager.GetLeaderboard("7", answer));
+        Wait<MatchInfo>(static answer => TrovServerManager.GameDataManager.GameStart(7, 3, "First", answer));
+        Wait<GameOverData>(static answer => TrovServerManager.GameDataManager.GameOver("m1", 2, 1, answer));
+        Wait<RewardAmountData>(TrovServerManager.GetReward);
+
+        string device = Preferences.GetText("TRSM_DeviceId", "");
+        Assert.Equal(32, device.Length);
+        Assert.Equal(
+        [
+            "GET /api/player-info not found ",
+            $$"""POST /api/player-authentic  {"name":"","fbId":"","duId":"{{device}}","email":"","firebaseToken":"not found","pictureUrl":"","friends":[]}""",
+            $"GET /api/player-info {secret} ",
+            $"GET /api/other-player-info?userId=u1%26x {secret} ",
+            $"GET /api/leaderboard?gameId=7 {secret} ",
+            $$"""POST /api/game-start {{secret}} {"gameId":7,"totalPlayer":3,"gameMode":"First"}""",
+            $$"""POST /api/game-over {{secret}} {"matchId":"m1","position":2,"totalRound":1}""",
+            $$"""POST /api/verify-reward-ads {{secret}} {"type":"Free Coin"}""",
+        ], server.Asked.Select(static one => $"{one.Method} {one.Path} {one.Token} {one.Body}"));
+        Assert.All(server.Asked, static one => Assert.Equal(("application/json", "application/json"), (one.Kind, one.Accepts)));
+        lock (log) Assert.DoesNotContain(log, line => line.Contains(secret) || line.Contains(device));
+    }
+
+    [Theory]
+    [InlineData("404"), InlineData("500"), InlineData("302"), InlineData("late"), InlineData("endless"), InlineData("cut"), InlineData("huge")]
+    [InlineData("<html>"), InlineData("null"), InlineData("[1]"), InlineData(""), InlineData("gone")]
+    public void A_reply_that_is_none_answers_with_nothing(string habit)
+    {
+        server.Answer = _ => habit;
+        if (habit == "gone") server.Dispose();
+        SignIn();
+        Assert.Equal(["FAILED"], updates);
+        Assert.Null(Wait<MatchInfo>(static answer => TrovServerManager.GameStart(1, 1, "First", answer)));
+        bool failed = false;
+        TrovServerManager.OnLeaderboardFailed += () => failed = true;
+        TrovServerManager.ShowLeaderboard("1", false);
+        Until(() => failed);
+        Assert.DoesNotContain(server.Asked, static one => one.Path == "/elsewhere");
+    }
+
+    [Theory]
+    [InlineData("""{"data":null}""", "", 0, 0)]
+    [InlineData("""{"data":{"player":[]}}""", "", 0, 0)]
+    [InlineData("""{"data":{"player":{"name":"\ud800","level":"9","friends":null,"inventory":3}}}""", "", 0, 0)]
+    [InlineData("""{"data":{"player":{"name":"Dev","level":1e99,"currentCoin":-5,"mostPlayedGames":["1",null,2],"inventory":{"avatars":null}}}}""", "Dev", 0, -5)]
+    public void What_is_missing_or_of_the_wrong_kind_counts_as_empty(string reply, string name, int level, int coins)
+    {
+        server.Answer = _ => reply;
+        var player = Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo)!;
+        Assert.Equal((name, level, coins), (player.name, player.level, player.currentCoin));
+        Assert.Empty(player.friends);
+        Assert.Empty(player.inventory.avatars.unlocked);
+        Assert.DoesNotContain(null, player.mostPlayedGames);
+    }
+
+    [Fact]
+    public void A_guest_signs_in_and_out_and_stays_out_when_the_network_returns()
+    {
+        SignIn();
+        Assert.Equal(("Asha", 900), (TrovServerManager.PlayerManager.PlayerInfo!.name, ServerManager.Instance!.CurrentCoin));
+        TrovServerManager.PlayerInfoUpdate();   // its answer comes too late
+        TrovServerManager.LogOutPlayer();
+        TrovServerManager.InternetAvailable(false);
+        TrovServerManager.InternetAvailable(true);
+        Until(() => server.Asked.Length == 2);
+        bool answered = false;
+        TrovServerManager.StartAuthentication(true, player => answered = player is null);
+        TrovServerManager.LogOutPlayer();
+        Until(() => answered);
+        Assert.Equal(["INITIAL Asha", "NONE", "OFFLINE", "NONE", "NONE"], updates);
+        Assert.Null(TrovServerManager.PlayerManager.PlayerInfo);
+        Assert.Equal((false, "not found", AuthType.NONE), (TrovServerManager.IsAuthorized, WebRequestData.AuthorizationToken, TrovServerManager.lastAuthType));
+    }
+
+    [Fact]
+    public void A_result_is_sent_once_with_its_match_and_never_for_a_match_that_was_left()
+    {
+        server.Answer = static path => path == WebRequestData.GameStartApi ? """{"data":{"matchInfo":{"matchId":"m7","players":[{"name":"Foe"}]}}}""" : "{}";
+        var games = ServerManager.Instance!;
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        Assert.Equal("Foe", Wait<MatchInfo>(answer => games.GameStart(1, "First", answer))!.players[^1].name);
+        games.GameOver(1, 1, null);
+        games.GameOver(2, 1, null);
+        Wait<MatchInfo>(answer => games.GameStart(1, "First", answer));
+        hub.Manager.CloseGame();
+        hub.Settle();
+        hub.Manager.OpenGame(hub.WithMenu);
+        hub.Settle();
+        games.GameOver(3, 1, null);
+        Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
+        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}"""], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
+    }
+
+    [Fact]
+    public void Without_an_address_there_is_no_backend()
+    {
+        _ = new DummyHub();
+        Assert.Null(OnlineServices.Current.Backend);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Zolo.Tests;
+
+/// <summary>A game backend on this machine. It keeps what it was asked, and answers as a test wants, also badly.</summary>
+sealed class LocalBackend : IDisposable
+{
+    public sealed record Question(string Method, string Path, string? Token, string? Kind, string? Accepts, string Body);
+
+    readonly HttpListener listener = new();
+    readonly List<Question> asked = [];
+
+    public LocalBackend()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
+        }
+        listener.Prefixes.Add(Address + "/");
+        listener.Start();
+        _ = Listen();
+    }
+
+    public string Address { get; }
+
+    /// <summary>The body for a path; or a bad habit: "404", "500", "302", "late", "endless", "cut", "huge".</summary>
+    public Func<string, string> Answer { get; set; } = static _ => "{}";
+
+    public Question[] Asked { get { lock (asked) return [.. asked]; } }
+
+    async Task Listen()
+    {
+        while (listener.IsListening)
+        {
+            HttpListenerContext context;
+            try { context = await listener.GetContextAsync(); }
+            catch (Exception end) when (end is HttpListenerException or ObjectDisposedException) { return; }
+            _ = Serve(context);
+        }
+    }
+
+    async Task Serve(HttpListenerContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        try
+        {
+            string body = await new StreamReader(request.InputStream, Encoding.UTF8).ReadToEndAsync();
+            lock (asked) asked.Add(new(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body));
+            string answer = Answer(request.RawUrl!);
+            if (answer == "late") await Task.Delay(1500);
+            if (answer is "404" or "500" or "302") response.StatusCode = int.Parse(answer);
+            if (answer == "302") response.RedirectLocation = Address + "/elsewhere";
+            byte[] content = Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\"" + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
+            response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);
+            await response.OutputStream.WriteAsync(content);
+            if (answer == "endless")
+            {
+                await response.OutputStream.FlushAsync();
+                await Task.Delay(1500);
+            }
+            if (answer is "cut" or "endless") response.Abort();
+            else response.Close();
+        }
+        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException) { }   // the program no longer waits
+    }
+
+    public void Dispose() => listener.Close();
+}
