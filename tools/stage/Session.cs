@@ -82,6 +82,7 @@ sealed class Session
         slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds - before);
         Interlocked.Increment(ref frame);
         subject.KeepOpen(world);
+        Preferences.SaveAside();   // as the window does: who ends it from outside finds what was reached
     }
 
     string Figures() => string.Create(CultureInfo.InvariantCulture,

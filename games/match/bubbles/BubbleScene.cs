@@ -17,8 +17,9 @@ public sealed class BubbleScene : Scene
         stage.Add(new Backdrop("bubbles/sea").Fill());
         if (level >= LevelChoice.NumberOfLevels)
         {
-            new LevelWay(stage, choice, null, null).Open();
-            stage.Add(new Notices()).Say("All levels are done!", seconds: 3);
+            var way = new LevelWay(stage, choice, null, null);
+            way.Open();
+            way.Say("All levels are done!");
             return;
         }
 

@@ -37,6 +37,9 @@ public sealed class LevelWay
         map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level), Math.Min(playing ?? last, last));
     }
 
+    /// <summary>Words on the map, below the level that may be opened meanwhile.</summary>
+    public void Say(string text) => map.Add(new Notices()).Say(text, seconds: 3);
+
     /// <summary>From the map the game is left at once.</summary>
     void Leave() => GameManager.Instance?.CloseGame();
 

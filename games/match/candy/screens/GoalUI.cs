@@ -25,7 +25,7 @@ public sealed class GoalUI : Node
         row.DestroyChildren();
         goalElements.Clear();
         foreach (var goal in targets.Goals) goalElements.Add(row.Add(new GoalElement(Sweets.GetSprite(goal), $"{goal.target}", size)));
-        scoreGoal = targets.Score > 0 ? row.Add(new GoalElement(null, $"Target\n{targets.Score:N0}", size)) : null;
+        scoreGoal = targets.Score > 0 ? row.Add(new GoalElement(null, $"{targets.Score:N0}", size)) : null;
     }
 
     public void UpdateGoal(TargetData targets)
@@ -58,13 +58,23 @@ public sealed class GoalElement : Node
     {
         hasPicture = art is not null;
         float left = 0;
+        targetText = Add(new Label(target, size * 0.56f, 700, Palette.Plum)).Pivoted(0, 0.5f);
+        float wide = MathF.Max(size * 0.5f, targetText.Width);
         if (art is not null)
         {
             Add(new Image(art)).Sized(size, size).At(size / 2, size / 2);
             left = size + 6;
+            targetText.At(left, size / 2);
         }
-        targetText = Add(new Label(target, art is null ? size * 0.42f : size * 0.56f, 700, Palette.Plum)).Pivoted(0, 0.5f).At(left, size / 2);
-        Size = new(left + MathF.Max(size * 0.5f, targetText.Width) + (art is null ? size * 0.6f : 0), size);
+        else
+        {
+            // Its word stands above the number, as with the score.
+            left = size * 0.16f;
+            var caption = Add(new Label("Target", size * 0.44f, 700, Palette.Of(0x8A5A2B))).Pivoted(0, 0.5f).At(left, size * 0.22f);
+            targetText.At(left, size * 0.78f);
+            wide = MathF.Max(wide, caption.Width);
+        }
+        Size = new(left + wide + (art is null ? size * 0.6f : 0), size);
         badge = Add(new Badge()).Sized(size * 0.56f, size * 0.56f).At(art is null ? Width - size * 0.26f : size * 0.9f, art is null ? size / 2 : size * 0.84f).Hidden();
         sign = badge.Add(new Image("look/signs/check")).Sized(size * 0.36f, size * 0.36f).Anchored(0.5f, 0.5f);
     }
