@@ -44,12 +44,14 @@ public class RulesTests
         Assert.Equal(wants, bot.Wants(Cards(open)[0]));
     }
 
-    [Fact]
-    public void Eleven_melded_cards_are_gin()
+    [Theory]
+    [InlineData("S2 S3 S4 S5 D7 D8 D9 H0 HJ HQ HK")]
+    [InlineData("S2 S3 S4 S5 D5 D6 D7 D8 H8 H9 H0")]   // the melds touch each other
+    public void Eleven_melded_cards_are_gin(string hand)
     {
         foreach (RummyPlayer seat in (RummyPlayer[])[new RummyPlayer(), new RummyBot(new Random(1))])
         {
-            seat.SortCard(Cards("S2 S3 S4 S5 D7 D8 D9 H0 HJ HQ HK"));
+            seat.SortCard(Cards(hand));
             Assert.Equal(11, seat.Melded);
             seat.RemoveCards(seat is RummyBot bot ? bot.AI_PlayerSelectCard() : seat.Spare!);
             Assert.Equal((10, 10), (seat.Melded, seat.cardsList.Count));

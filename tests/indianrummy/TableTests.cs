@@ -41,6 +41,8 @@ public class TableTests
                     screen.GroupButton.Clicked!();
                 }
             }
+            // The pot is the player's from the winning card on.
+            if (manager.Human.HasWon) Assert.Equal(90 + 10 * manager.Standings.Count, Preferences.GetInt("indianrummychips", 0));
             table.World.Play(0.5);
         }
         var standings = manager.Standings;

@@ -18,6 +18,9 @@ public sealed class BlackJackGame : Component
     bool isBusy;
     bool isInsured;
 
+    /// <summary>The hands whose end has been told; a half of a split pair can end long before the other.</summary>
+    readonly HashSet<Hand> told = [];
+
     public required BlackJackUIManager Screen { get; init; }
     public required HandView Dealer { get; init; }
     /// <summary>A single hand, and the two of a split pair.</summary>
@@ -196,7 +199,7 @@ public sealed class BlackJackGame : Component
     IEnumerator<Wait> GoOn(int played = 0)
     {
         ShowHands();
-        if (Table.Hands[played].Result != Result.Open) yield return Wait.For(Tell(Table.Hands[played], 0.7));
+        yield return Wait.For(TellEnded(0.7));
         if (Table.Phase == Phase.Player)
         {
             Screen.SetNotificatonText(Table.Playing > played ? "Start Playing For Right Split" : "Player Action");
@@ -241,7 +244,12 @@ public sealed class BlackJackGame : Component
         }
         Dealer.ShowValue(Text(Table.Dealer.Value), Table.Dealer.IsBust ? Result.Lost : Result.Open);
         ShowHands();
-        foreach (var hand in Table.Hands) yield return Wait.For(Tell(hand, 1));
+        yield return Wait.For(TellEnded(1));
+    }
+
+    IEnumerator<Wait> TellEnded(double seconds)
+    {
+        foreach (var hand in Table.Hands) if (hand.Result != Result.Open && told.Add(hand)) yield return Wait.For(Tell(hand, seconds));
     }
 
     IEnumerator<Wait> Tell(Hand hand, double seconds)
@@ -281,6 +289,7 @@ public sealed class BlackJackGame : Component
         ClearChips();
         foreach (var view in (HandView[])[Single, .. Halves, Dealer]) view.TakeAway();
         Table.Clear();
+        told.Clear();
         ShowChips();
         yield return Wait.Seconds(0.4);
         OpenBets();

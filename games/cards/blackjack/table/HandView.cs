@@ -33,7 +33,7 @@ public sealed class HandView : Node
         Add(side);
         var chip = new Node("Chips").Sized(56, 44);   // those that fly in are larger
         chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
-        StakePlace = hasStake ? chip : this;
+        StakePlace = hasStake ? chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22) : this;
         if (hasStake) stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).At(Width / 2, Height + 46).Hidden();
         ShowValue(null);
     }

@@ -14,5 +14,5 @@ static class PokerPlaces
     public static readonly Vector2[] OpenCards = [new(640, 526), new(300, 262), new(450, 160), new(830, 160), new(980, 262)];
 
     /// <summary>What the seat has put in during this stage.</summary>
-    public static readonly Vector2[] Bet = [new(486, 440), new(300, 334), new(536, 152), new(744, 152), new(980, 334)];
+    public static readonly Vector2[] Bet = [new(425, 440), new(300, 334), new(536, 152), new(744, 152), new(980, 334)];
 }

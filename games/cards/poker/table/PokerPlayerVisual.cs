@@ -24,8 +24,10 @@ public sealed class PokerPlayerVisual : Node
         this.Fill();
         bool isPlayer = index == 0;
         var place = PokerPlaces.Face[index];
-        BetPlace = new Image("table/chips/chip-100").Sized(36, 36);
-        bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, BetPlace, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
+        var chip = new Node("Chips").Sized(50, 36);   // as wide as those that fly in
+        chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
+        BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
+        bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
         if (isPlayer) Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2);
         seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
         avatar = seat.Get<AvatarUI>()!;

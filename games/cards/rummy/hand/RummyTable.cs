@@ -127,6 +127,7 @@ public sealed class RummyTable : Node
     /// <summary>A card goes to a bot, who keeps it to itself.</summary>
     public void GiveAway(CardVisual view, Vector2 seat, double delay = 0)
     {
+        view.TakesInput = false;
         view.MoveOnCanvas(seat, flight).Ease(Ease.InOutQuad).After(delay);
         view.ScaleTo(0.3f, flight).After(delay).Then(view.Destroy);
     }

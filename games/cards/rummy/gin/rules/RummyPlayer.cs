@@ -74,6 +74,6 @@ public class RummyPlayer
         AddCards(card, place);
     }
 
-    /// <summary>With eleven melded cards: one that a meld can spare, so that ten stay melded.</summary>
-    public RummyCard? Spare => Melds.Find(static meld => meld.Count > 3)?[^1];
+    /// <summary>With eleven melded cards: one that its meld can spare, so that ten stay melded.</summary>
+    public RummyCard? Spare => AllmatchCardList.FindLast(spare => RummyUtility.CheckCardMatch(cardsList.FindAll(card => card != spare)).Count == HandSize);
 }

@@ -192,10 +192,10 @@ public sealed class IndianRummyGameManager : Component
         Screen.Hand.IsOpen = false;
         UpdateButtons();
         var standings = Standings;
-        int winner = standings[0].playerIndex, position = standings.FindIndex(static seat => seat.playerIndex == 0) + 1, pot = IndianRummyTable.Ante * table.players.Count;
+        int winner = standings[0].playerIndex, position = standings.FindIndex(static seat => seat.playerIndex == 0) + 1;
         Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {position}");
         SystemAnalyticsHandler.OnGameComplete(position, Mode, -1);
-        if (winner == 0) ChipsUpdate(pot);
+        if (winner == 0) Screen.Balance.Show(Chips, 0.4);
         Screen.Caption.Say(winner == 0 ? "You Win" : $"{Screen.View(winner).AvatarName!.Text} wins", 3);
         Screen.Loader(winner).ShowTopScorerIndication(true, false);
         Screen.View(winner).SetParticle(true);
@@ -285,6 +285,10 @@ public sealed class IndianRummyGameManager : Component
         if (!Human.HasWon || isGameOver) return;
         Log.Info("Game Over   Win  :   0");
         isGameOver = true;
+        // Whoever leaves before the standings keeps the pot, and nothing can spoil the hand any more.
+        SaveChips(Chips + IndianRummyTable.Ante * table.players.Count);
+        Screen.Hand.IsOpen = false;
+        UpdateButtons();
     }
 
     void UpdateButtons()
