@@ -24,7 +24,7 @@ public sealed class BlackJackScene : Scene
         stage.Add(Texts.Title("Blackjack")).At(360, 50);
 
         var (dealer, balance, face) = AddSeats(stage);
-        var pot = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Image("table/chips/chip-500").Sized(44, 44), 50, 28)).At(136, 366).Hidden();
+        var pot = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Image("table/chips/chip-500").Sized(44, 44), 50, 28)).At(146, 366).Hidden();
         var dealersHand = stage.Add(new HandView("Dealer's hand", 146, 60, 350, hasStake: false)).At(360, 358);
         var single = stage.Add(new HandView("Hand", 144, 46, 272, hasStake: true)).At(360, 757);
         HandView[] halves = [stage.Add(new HandView("Left hand", 144, 46, 272, hasStake: true)).At(206, 757), stage.Add(new HandView("Right hand", 144, 46, 272, hasStake: true)).At(514, 757)];
