@@ -53,10 +53,13 @@ public static class Games
 
         // Tables that are only watched.
         LiveCallBreak = 102,
+        LiveTwentyNine = 107,
     }
 
     static readonly Game callBreak = CallBreak.CallBreakRecord.Record(Id(Number.CallBreak));
     static readonly Game liveCallBreak = CallBreak.CallBreakRecord.Live(callBreak, Id(Number.LiveCallBreak), Composition.Television);
+    static readonly Game twentyNine = TwentyNine.TwentyNineRecord.Record(Id(Number.TwentyNine));
+    static readonly Game liveTwentyNine = TwentyNine.TwentyNineRecord.Live(twentyNine, Id(Number.LiveTwentyNine), Composition.Television);
 
     public static IReadOnlyList<Game> All { get; } =
     [
@@ -65,6 +68,7 @@ public static class Games
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),
         Hearts.HeartsRecord.Record(Id(Number.Hearts)),
+        twentyNine,
         VoradAroRavi.TwoThreeFiveRecord.Record(Id(Number.TwoThreeFive)),
         SevensRecord.Record(Id(Number.Sevens)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
@@ -91,6 +95,7 @@ public static class Games
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
         BubbleShooter.BubbleGame.Record(Id(Number.BubbleShooter)),
         liveCallBreak,
+        liveTwentyNine,
     ];
 
     /// <summary>What the live television shows.</summary>
@@ -100,6 +105,11 @@ public static class Games
         {
             name = callBreak.DisplayName, TVGameAsset = liveCallBreak, OriginalGameAsset = callBreak, noOfPlayers = NumberOfPlayers.FOUR,
             minScoreLimit = -2, maxScoreLimit = 7, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 3, maxGameCount = 4,
+        },
+        new()
+        {
+            name = twentyNine.DisplayName, TVGameAsset = liveTwentyNine, OriginalGameAsset = twentyNine, noOfPlayers = NumberOfPlayers.FOUR, isPlayedInTeam = true,
+            minScoreLimit = -5, maxScoreLimit = 5, maxGameCount = 12,
         },
     ];
 

@@ -17,7 +17,6 @@ public abstract class CardTableScene : Scene
 {
     readonly string title, prefix;
     readonly List<Button> controls = [];
-    readonly EmojiPanel emojis = new();
     Button back = null!;
 
     /// <param name="prefix">begins the tags and log lines: "callbreak"</param>
@@ -34,6 +33,9 @@ public abstract class CardTableScene : Scene
 
     /// <summary>The seats in the order of play, the player first.</summary>
     protected IReadOnlyList<SeatPlace> Places { get; private set; } = [];
+
+    /// <summary>The emojis that the player sends; a button of the table opens them.</summary>
+    protected EmojiPanel Emojis { get; } = new();
 
     /// <summary>The hands on the table, in seat order.</summary>
     protected CardPool[] CardPools { get; private set; } = [];
@@ -108,7 +110,7 @@ public abstract class CardTableScene : Scene
         AddSideButtons(stage, screen);
 
         AddPanels(stage, screen);
-        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(emojis);   // in front: it opens while others bid, too
+        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790)).Attach(Emojis);   // in front: it opens while others bid, too
         AddBoards(stage, screen);
         if (TextOfRules is { } rules) screen.Rules = stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = rules });
 
@@ -169,7 +171,7 @@ public abstract class CardTableScene : Scene
     /// <summary>The scores so far and the emojis.</summary>
     protected virtual void AddSideButtons(Stage stage, TableScreen screen)
     {
-        AddSideButton(stage, new RoundButton("chat", emojis.ShowPanel, name: "Emoji"), new(94, 900));
+        AddSideButton(stage, new RoundButton("chat", Emojis.ShowPanel, name: "Emoji"), new(94, 900));
         AddSideButton(stage, new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(626, 900));
     }
 

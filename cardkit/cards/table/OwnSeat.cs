@@ -6,9 +6,9 @@ using Zolo.Look;
 /// <summary>The player's own seat: the face at the left end of a long plate with the name, and the score large beside it.</summary>
 public class OwnSeat : Node
 {
-    public OwnSeat(float size = 108) : base("Own seat")
+    public OwnSeat(float size = 108, float width = 400) : base("Own seat")
     {
-        Size = new(400, size);
+        Size = new(width, size);
         float middle = size / 2;
         Add(new Plate { Radius = 39 }).Sized(Width - middle, 78).At(middle + (Width - middle) / 2, middle);
         var turn = Add(new TurnRing(size * 1.2f)).At(middle, middle);

@@ -5,8 +5,10 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>Four large suits, one of which becomes trump.</summary>
-public sealed class TrumpSelector : Node
+public class TrumpSelector : Node
 {
+    const float step = 129;
+
     static readonly CardType[] suits = [CardType.SPADE, CardType.HEART, CardType.CLUB, CardType.DIAMOND];
 
     readonly Label caption = Texts.Title("", 30);
@@ -17,16 +19,17 @@ public sealed class TrumpSelector : Node
         Size = new(548, 236);
         Solid = true;
         Active = false;
-        Add(new Plate { Radius = 36 }).Sized(Width, Height).At(Size / 2);
+        Add(new Plate { Radius = 36 }).Fill();
         Add(caption).At(Width / 2, 32);
-        for (int i = 0; i < suits.Length; i++)
-        {
-            var suit = suits[i];
-            string name = suit.ToString().ToLowerInvariant();
-            var tile = Add(new Button(name)).Sized(120, 152).At(80 + 129 * i, 140);
-            tile.Clicked = () => Choose(suit);
-            tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
-        }
+        for (int i = 0; i < suits.Length; i++) AddTile(suits[i].ToString().ToLowerInvariant(), suits[i], 80 + step * i, 140);
+    }
+
+    /// <summary>A tile to press, with the picture of that name.</summary>
+    protected void AddTile(string name, CardType choice, float x, float y)
+    {
+        var tile = Add(new Button(name)).Sized(120, 152).At(x, y);
+        tile.Clicked = () => Choose(choice);
+        tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
     }
 
     /// <summary>Asks for a suit; the first one pressed counts.</summary>

@@ -1,0 +1,142 @@
+namespace TwentyNine;
+
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+using Zolo.TrickGames;
+
+/// <summary>The table of Twenty-Nine: both teams and the trump above it, the auction and the tricks on its cloth.</summary>
+public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", TwentyNineGame.Tricks)
+{
+    const float ring = 92;
+
+    static readonly Vector2[] bids = [new(360, 644), new(494, 526), new(360, 432), new(226, 526)];
+
+    TwentyNineUIManager screen = null!;
+
+    public override IEnumerable<string> Art => [.. base.Art, "twentynine/*", "trickgames/*"];
+
+    protected override string TextOfRules => """
+        <b>Two against two.</b> You and your partner play against left and right. Each suit ranks J, 9, A, 10, K, Q, 8, 7. A jack counts 3 points, a nine 2, an ace and a ten 1: 28 in the pack.
+
+        <b>The bid.</b> With four cards in hand you say how many points your team will take, from 16 on. Whoever bids most chooses the trump and keeps it secret.
+
+        <b>Ask for the trump.</b> Follow suit if you can. If you cannot, you may ask to see the trump: press the card above the table. Then you must play one if you have it. Before that no trump takes a trick.
+
+        <b>Marriage.</b> King and queen of trump in one hand when it is shown: the bid goes down by 4 for the bidders' team, or up by 4 for the others.
+
+        <b>Seventh card, joker.</b> The trump may be the suit of your seventh card, unseen, or no suit at all.
+
+        <b>Double.</b> Whoever doubts a bid doubles; the answers are redouble and full set. A deal is worth 1, 2, 4 or 6 points, and one more with all 28.
+
+        <b>Single hand.</b> Play alone, without trump, and take every trick: 3 points.
+
+        <b>The match</b> ends when a team has won 6 points, or lost 6.
+        """;
+
+    protected override TrickUIManager MakeInterface() => screen;
+
+    protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
+        [new(new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
+
+    protected override Vector2 Middle => new(360, 534);
+    protected override float CardWidth => 154;
+    protected override float PlayedScale => 0.74f;
+    protected override Vector2 OwnHand => new(360, 970);
+
+    protected override void Build(Stage stage)
+    {
+        screen = MakeScreen();
+        base.Build(stage);
+    }
+
+    protected override void AddCloth(Stage stage)
+    {
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 552).At(360, 534);
+        stage.Add(screen.TopDownTeamScoreView).At(161, 167);
+        stage.Add(screen.LeftRightTeamScoreView).At(559, 167);
+    }
+
+    protected override TableHand MakeHand(int seat) => new TwentyNineHand();
+
+    protected override CardPool AddHand(Node hands, int seat)
+    {
+        var hand = base.AddHand(hands, seat);
+        hand.poolStyle = PoolStyle.STRAIGHT;
+        hand.m_revealDuration = 0.22f;
+        return hand;
+    }
+
+    protected override Node MakeSeat(int seat)
+    {
+        string colour = Palette.Players[seat % 2 == 0 ? 2 : 0].Name;
+        if (seat != 0 || IsTvMatch) return new SeatView(ring, colour).At(48, 48);
+        var own = new TurnSeat(ring, 292);
+        screen.OwnState = own.State;
+        own.Get<AvatarUI>()!.BorderImage!.Art = Pictures.Get("table/seat/ring-" + colour);
+        return own.Pivoted(ring / 2 / own.Width, 0.5f).At(48, 48);
+    }
+
+    protected override void AddSideButtons(Stage stage, TableScreen table)
+    {
+        stage.Add(screen.Controls);
+        Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.ShowLastHand, "cards", 236, 92), 146);
+        Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394);
+        Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608);
+        Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608);
+        screen.UndoButton.Enabled = screen.LastHandButton.Enabled = screen.SkipButton.Active = false;
+
+        void Add(Button button, float x)
+        {
+            AddSideButton(stage, button, new(x, 1180));
+            button.MoveUnder(screen.Controls);
+        }
+    }
+
+    TwentyNineUIManager MakeScreen() => new()
+    {
+        BidPlates = [.. Enumerable.Range(0, 4).Select(static seat => new BidPlate(seat))], Duel = new(), BidSign = new(),
+        TopDownTeamScoreView = new(isTopDown: true), LeftRightTeamScoreView = new(isTopDown: false),
+        Trump = new(), NewBidPanel = new(), NewCommonPanel = new(), TrumpPanel = new(), LastHandPanel = new(), Caption = new("Caption", 600, 26),
+        MarriageIcons = [.. Enumerable.Range(0, 4).Select(static _ => new Image("twentynine/marriage", "Marriage").Sized(48, 48))],
+    };
+
+    protected override void AddPanels(Stage stage, TableScreen table)
+    {
+        for (int seat = 0; seat < 4; seat++)
+        {
+            stage.Add(screen.BidPlates[seat]).At(bids[seat]).Hidden();
+            stage.Add(screen.MarriageIcons[seat]).At(Places[seat].Face + new Vector2(-36, -32)).Hidden();
+        }
+        stage.Add(screen.Duel).Hidden();
+        stage.Add(screen.BidSign);
+        stage.Add(screen.Trump);
+        stage.Add(screen.NewBidPanel);
+        stage.Add(screen.NewCommonPanel);
+        stage.Add(screen.TrumpPanel).At(Middle);
+        stage.Add(screen.Caption).At(360, 546);
+        stage.Add(screen.LastHandPanel);
+        screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
+    }
+
+    protected override void AddBoards(Stage stage, TableScreen table) => table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+
+    protected override void AddRules(Node table)
+    {
+        var deal = table.Attach(new TwentyNineGame { m_Round = table.Attach(new TwentyNineRound()), isTvMatch = IsTvMatch });
+        var match = table.Attach(new TwentyNineGameController { m_Game = deal, gameDataController = table.Attach(new TwentyNineGameDataController()), m_saveFilename = IsTvMatch ? "twentynine_tv" : "twentynine" });
+        var seats = table.Attach(new TwentyNinePlayerPool { cardPools = CardPools, isTvMatch = IsTvMatch });
+        table.Attach(new ChatManager());
+        table.Attach(new GameManager { m_Deck = table.Attach(new TwentyNineDeck()), m_PlayerPool = seats, m_GameController = match });
+    }
+}
+
+/// <summary>The player's own seat, which says when it is one's turn.</summary>
+sealed class TurnSeat : OwnSeat
+{
+    public TurnSeat(float size, float width) : base(size, width) => State = Below.Add(new Label("", 20, 600, Palette.Rose) { Align = Align.Left }).Sized(150, 24).At(Below.Size / 2);
+
+    public Label State { get; }
+}

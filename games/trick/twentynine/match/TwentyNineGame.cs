@@ -1,0 +1,347 @@
+namespace TwentyNine;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.TrickGames;
+
+/// <summary>A deal on the table: asks the seats what <see cref="TwentyNineDeal"/> wants to know, and shows what it decides.</summary>
+public sealed class TwentyNineGame : TrickGame
+{
+    /// <summary>The kit's share of the rules: seats, hands and the pack.</summary>
+    public static readonly TrickRules Tricks = new(CardType.NONE) { HandSize = TwentyNineDeal.MAX_ROUND_NUM, Cards = TrickRules.CardsFrom(7), Mending = HandMending.None };
+
+    public TwentyNineDeal Deal { get; private set; } = null!;
+
+    /// <summary>Whether the last deal went well for the player's team.</summary>
+    public bool HasClientTeamGained { get; private set; }
+
+    TwentyNineUIManager? Screen => (TwentyNineUIManager?)uiManager;
+    TwentyNineGameData Saved => (TwentyNineGameData)gameData;
+    TwentyNinePlayer Seat(int seat) => (TwentyNinePlayer)players[seat];
+
+    // Three others play before it is one's turn again: none of them may take long.
+    public override double TimeToBid => 0.8 + 0.6 * World.Random.NextDouble();
+    public override double TimeToPlay => isTvMatch ? base.TimeToPlay : 0.5 + 0.5 * World.Random.NextDouble();
+
+    bool IsAskedHere(int seat) => seat == 0 && !isTvMatch && Screen is not null;
+
+    // ---- the cards
+
+    public override void OnGameInitialized()
+    {
+        // Before its first card a deal is dealt anew, but by the same dealer.
+        if (resumeGameState) gameStarterIndex = (Saved.lastDealerIndex + 1) % players.Count;
+        resumeGameState &= Saved.seventhCardOfPlayers.Count > 0;
+        if (Saved.NonPlayedCards.Count > 0) forceSetGameStarter?.Invoke(gameStarterIndex);
+        Deal = new(gameStarterIndex, isTvMatch ? TwentyNineDeal.Nobody : 0, TwentyNineGameController.PointsAfter(previousGameData));
+        Screen?.ClearTable(Deal);
+        base.OnGameInitialized();
+    }
+
+    public override void DistributeCards()
+    {
+        if (currentGameIndex % 4 != 0) TwentyNineUtility.ShuffleCards(cards, 15, 9, World.Random);
+        Deal.DistributeCards(cards);
+        (Saved.lastDealerIndex, Saved.seventhCardOfPlayers) = (Deal.dealerIndex, []);
+        for (int seat = 0; seat < players.Count; seat++)
+        {
+            Seat(seat).Call = TwentyNineCallSystem.NotAsked;
+            ((TwentyNineHand)players[seat].cardPool).IsFirstPacket = true;
+            players[seat].SetCards(Deal.Hands[seat]);
+        }
+    }
+
+    public override void DistributeExistingCards()
+    {
+        Deal.Resume(Saved, [.. players.Select(player => NonPlayedCardsOfPlayers.GetValueOrDefault(player.indexInPlayerPool) ?? [])]);
+        for (int seat = 0; seat < players.Count; seat++)
+        {
+            Seat(seat).Call = Saved.AllPlayerCallsInLastGame.GetValueOrDefault(seat);
+            Seat(seat).Bot.notSafeCardType = Saved.notSafeCardType.GetValueOrDefault(seat, CardType.NONE);
+            ((TwentyNineHand)players[seat].cardPool).IsFirstPacket = false;
+            players[seat].SetCards(Deal.Hands[seat]);
+            if (Deal.HoldsSeventhCard(seat)) players[seat].cardPool.AddCardInPool(Deal.seventhCard!);
+        }
+        gameStarterIndex = previousRoundData.Count > 0 ? previousRoundData[^1].winnerPlayerIndex : Deal.FirstLeader;
+    }
+
+    /// <summary>Deals the cards that the seats have received, but do not show yet.</summary>
+    IEnumerator<Wait> ShowNewCards()
+    {
+        foreach (var player in players)
+        {
+            ((TwentyNineHand)player.cardPool).IsFirstPacket = false;
+            player.cardPool.AddCardsInPool(player.distributedCards.Where(card => !player.cardPool.InstantiatedCards.ContainsKey(card)));
+        }
+        return TakeUpCards();
+    }
+
+    /// <summary>The suit of a trump left to chance stays hidden while others may still double.</summary>
+    protected override bool OpensHand => Deal.seventhCard is null;
+
+    /// <summary>Brings every hand into the order of its cards; the trump card that lies aside comes last, face down.</summary>
+    void SortHands()
+    {
+        foreach (var player in players)
+        {
+            var hand = player.cardPool;
+            hand.SyncRevealedCards(player.distributedCards);
+            if (!isTvMatch && player.playerType != PlayerType.CLIENT) continue;
+            bool hidesLast = Deal.HoldsSeventhCard(player.indexInPlayerPool) && !isTvMatch;
+            hand.FlipAllCards(hidesLast ? [hand.RevealedCards.Count - 1] : null);
+            if (hidesLast) ((TwentyNineHand)hand).LayAside(Deal.seventhCard!);
+        }
+    }
+
+    // ---- before the first trick
+
+    protected override IEnumerator<Wait> BeforePlay()
+    {
+        if (!resumeGameState)
+        {
+            while (Deal.Step is DealStep.Auction or DealStep.Trump) yield return Wait.For(Deal.Step == DealStep.Auction ? AskForBid() : AskForTrump());
+            while (Deal.Step is not (DealStep.Play or DealStep.Dismissed)) yield return Wait.For(AskForCall());
+            if (Deal.Step == DealStep.Dismissed) yield return Wait.For(Dismissal());
+            foreach (var seat in players.Cast<TwentyNinePlayer>()) seat.Bot.PrepareToPlay(Deal);
+        }
+        SortHands();
+        Screen?.ShowPlay(Deal);
+    }
+
+    IEnumerator<Wait> AskForBid()
+    {
+        int seat = Deal.Seat, highest = Deal.Auction.largestCallData.call;
+        int? bid = null;
+        Screen?.ShowAuction(Deal.Auction);
+        if (IsAskedHere(seat))
+        {
+            AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
+            Screen!.AskForBid(Deal.Auction, answer => bid = answer);
+            yield return Wait.Until(() => bid is not null);
+        }
+        else
+        {
+            bid = Deal.Auction.UpTo(Seat(seat).Bot.CalculateCall(Deal));
+            yield return Wait.For(SeemToThink(seat, TimeToBid));
+        }
+        Deal.Bid(bid!.Value);
+        Seat(seat).Call = Deal.Auction.Calls[seat];
+        if (bid == TwentyNineCallSystem.Passed) TwentyNineSounds.PASS.Play();
+        else if (bid > highest) TwentyNineSounds.Calls[bid.Value - TwentyNineCallSystem.LowestBid].Play();
+        Screen?.ShowAuction(Deal.Auction, speaker: seat);
+        yield return Wait.Seconds(0.35);
+    }
+
+    IEnumerator<Wait> SeemToThink(int seat, double seconds)
+    {
+        if (isTvMatch && !hasWaitTime) yield break;
+        Screen?.ShowAvatarLoad(seat);
+        yield return Wait.Seconds(seconds);
+        Screen?.HideAvatarLoad(seat);
+    }
+
+    IEnumerator<Wait> AskForTrump()
+    {
+        int bidder = Deal.Seat;
+        TNCardType? choice = null;
+        if (IsAskedHere(bidder))
+        {
+            Screen!.AskForTrump(answer => choice = answer);
+            yield return Wait.Until(() => choice is not null);
+        }
+        else
+        {
+            choice = Seat(bidder).Bot.preferedTrumpCardType;
+            yield return Wait.For(SeemToThink(bidder, 0.5));
+        }
+        Deal.SetTrump(choice!.Value);
+        Screen?.ShowPlay(Deal);
+        yield return Wait.Seconds(0.6);
+        if (Deal.seventhCard is not { } trump) yield break;
+
+        if (Screen is not null) yield return Wait.For(Screen.AnnounceSeventhCard(bidder));
+        yield return Wait.For(ShowNewCards());
+        if (IsAskedHere(bidder)) yield return Wait.For(Screen!.SetSeventhCardInPanel(trump));
+    }
+
+    /// <summary>Doubles and what follows them, then who plays alone.</summary>
+    IEnumerator<Wait> AskForCall()
+    {
+        int seat = Deal.Seat;
+        var step = Deal.Step;
+        bool? answer = null;
+        if (IsAskedHere(seat))
+        {
+            Screen!.AskForCall(step, Deal.LacksPointOfTrump, yes => answer = yes);
+            yield return Wait.Until(() => answer is not null);
+        }
+        else
+        {
+            answer = Seat(seat).Bot.Accepts(Deal);
+            if (answer == true) yield return Wait.For(SeemToThink(seat, 0.8));
+        }
+        Deal.Answer(answer!.Value);
+        var called = Deal.gameChallenges;
+        if (answer == true && step != DealStep.SingleHand)
+        {
+            (step switch { DealStep.Double => TwentyNineSounds.DOUBLE, DealStep.Redouble => TwentyNineSounds.REDOUBLE, _ => TwentyNineSounds.SET }).Play();
+            if (Screen is not null) yield return Wait.For(Screen.ShowCaller(seat));
+        }
+        bool isSettled = step != DealStep.SingleHand && Deal.Step is not (DealStep.Double or DealStep.Redouble or DealStep.Set);
+        if (isSettled)
+        {
+            if (called.calldouble && Screen is not null) yield return Wait.For(Screen.ShowBidResult(Deal));
+            if (players[0].cardPool.InstantiatedCards.Count == TwentyNineDeal.DISTRIBUTION_PER_PLAYER) yield return Wait.For(ShowNewCards());
+            SortHands();
+        }
+        if (!called.playSingleHand) yield break;
+        TwentyNineSounds.SINGLE.Play();
+        SortHands();
+        Screen?.ShowPlay(Deal);
+        if (Screen is not null) yield return Wait.For(Screen.AnnounceSingleHand(called.singleHandPlayerIndex));
+    }
+
+    // ---- new cards
+
+    public void DismissFor(string why)
+    {
+        Deal.Dismiss(why);
+        Run(Dismissal());
+    }
+
+    /// <summary>Says why, and has the same seat begin again with new cards. Nothing that waits for this deal goes on.</summary>
+    IEnumerator<Wait> Dismissal()
+    {
+        if (Screen is not null) yield return Wait.For(Screen.ShowDismissal(Deal.Dismissal));
+        TwentyNineUtility.ShuffleCards(cards, 15, 9, World.Random);
+        Screen?.ClearTable(Deal);
+        gameDismissCallback?.Invoke();
+        yield return Wait.Until(static () => false);
+    }
+
+    public override void CancelScheduled()
+    {
+        base.CancelScheduled();
+        Screen?.StopAsking();
+    }
+
+    // ---- the tricks
+
+    /// <summary>The great moment: the trump is turned over for all to see, and with it perhaps a marriage.</summary>
+    public void RevealTrump(int asking, Action then)
+    {
+        Deal.RevealTrump();
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            if (Screen is not null) yield return Wait.For(Screen.RevealTrump(Deal, asking));
+            SortHands();
+            if (Deal.Step == DealStep.Dismissed) yield return Wait.For(Dismissal());
+            if (Deal.marriageHolderIndex != TwentyNineDeal.Nobody && Screen is not null) yield return Wait.For(Screen.ShowMarriage(Deal));
+            Screen?.ShowPlay(Deal);
+            then();
+        }
+    }
+
+    /// <summary>Somebody else took a trick of a seat that plays alone: the deal is booked at once, and over.</summary>
+    public void LoseSingleHand(int winner)
+    {
+        SaveGame();
+        forceSetGameStarter?.Invoke(winner);
+        TwentyNineSounds.OHNO.Play();
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            if (Screen is not null) yield return Wait.For(Screen.ShowLostSingleHand());
+            SkipGame();
+        }
+    }
+
+    public override bool ProceedToNextRound()
+    {
+        roundCount = Deal.roundCount;
+        if (roundCount < MAX_ROUND_NUM) return true;
+        if (Deal.gameChallenges.playSingleHand) forceSetGameStarter?.Invoke(Deal.highestBidder);
+        return false;
+    }
+
+    /// <summary>The player takes back the last trick, once in a deal.</summary>
+    public void UndoGame()
+    {
+        if (!Deal.MayUndo || uiManager?.TurnIndicator.Active != true) return;
+        CancelScheduled();
+        Deal.Undo(previousRoundData, m_Round.currentRoundData);
+        m_Round.currentRoundData.playedCards.Clear();
+        roundCount = Deal.roundCount;
+        foreach (var player in players)
+        {
+            player.cardPool.ResetPool(null);
+            player.cardPool.AddCardsInPool(player.distributedCards);
+            if (Deal.HoldsSeventhCard(player.indexInPlayerPool)) player.cardPool.AddCardInPool(Deal.seventhCard!);
+        }
+        SaveDeal();
+        Screen?.ShowPlay(Deal);
+        Screen?.SetLastHandData(previousRoundData.LastOrDefault());
+        Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(TakeUpCards());
+            SortHands();
+            m_Round.RestartRound(Deal.Seat);
+        }
+    }
+
+    // ---- the end
+
+    public override bool CheckGameValidity()
+    {
+        if (Deal.IsValid) return true;
+        DismissFor("Trump wasn't shown !");
+        return false;
+    }
+
+    public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)
+    {
+        HasClientTeamGained = Deal.CalculateScore();
+        return new() { [0] = Deal.GamePoints.TopDown, [1] = Deal.GamePoints.LeftRight };
+    }
+
+    public override void ShowScoreboard(Action callback)
+    {
+        if (Screen is null) callback();
+        else Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(Screen!.ShowDealScore(Deal, HasClientTeamGained));
+            foreach (var player in players) player.cardPool.ResetPool(null);   // who sat out still holds cards
+            callback();
+        }
+    }
+}
+
+public sealed class TwentyNineRound : TrickRound
+{
+    TwentyNineGame Game => (TwentyNineGame)TrickTableScene.GameOf(this);
+
+    protected override int FirstLeader => Game.Deal.FirstLeader;
+
+    public override int GetWinnerPlayerIndex() => Game.Deal.CompleteTrick(currentRoundData);
+
+    protected override void OnTrickWon(TrickPlayer winner)
+    {
+        base.OnTrickWon(winner);
+        var screen = (TwentyNineUIManager?)TrickTableScene.InterfaceOf(this);
+        screen?.ShowPlay(Game.Deal);
+        screen?.SetLastHandData(currentRoundData);
+    }
+
+    public override void TakeAwayPlayedCards()
+    {
+        if (Game.Deal.IsSingleHandLost) Game.LoseSingleHand(currentRoundData.winnerPlayerIndex);
+        else base.TakeAwayPlayedCards();
+    }
+}

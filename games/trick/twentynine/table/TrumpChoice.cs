@@ -1,0 +1,15 @@
+namespace TwentyNine;
+
+using FENNIK_KIT;
+using Zolo.TrickGames;
+
+/// <summary>The four suits, and two ways to leave it to chance: the seventh card, or no trump at all.</summary>
+public sealed class TrumpChoice : TrumpSelector
+{
+    public TrumpChoice()
+    {
+        Height = 400;
+        AddTile("seventh", (CardType)TNCardType.SEVENTH, 209, 302);
+        AddTile("joker", (CardType)TNCardType.NONE, 338, 302);
+    }
+}

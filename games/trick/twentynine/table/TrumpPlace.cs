@@ -1,0 +1,126 @@
+namespace TwentyNine;
+
+using System.Numerics;
+using FENNIK_KIT;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The trump card over the table: an empty place, then a back, then the suit. Whoever may ask for it presses it.</summary>
+public sealed class TrumpPlace : Button
+{
+    static readonly Vector2 home = new(360, 93), middle = new(360, 534);
+
+    readonly Image back = new((Picture?)null, "Trump back"), glow = new("cards/glow-playable", "Trump glow");
+    readonly Node face = new("Trump face");
+    readonly Image sign = new((Picture?)null, "Trump sign"), joker = new("cards/joker-red", "Joker");
+    readonly Node empty = new EmptyPlace();
+
+    public TrumpPlace() : base("Trump card")
+    {
+        this.Sized(98, 137).At(home);
+        Add(empty).Fill();
+        Add(glow).Sized(98 * 1.2f, 137 * 1.14f).At(Size / 2).Hidden();
+        foreach (var side in (Node[])[face, back]) Add(side).Sized(98, 137).At(Size / 2).Hidden();
+        face.Add(new CardPaper()).Fill();
+        face.Add(sign).Sized(82, 82).At(Size / 2);
+        face.Add(joker).Sized(98, 137).At(Size / 2);
+        Enabled = false;
+    }
+
+    bool IsThere => back.Active || face.Active;
+
+    public void Clear()
+    {
+        Withdraw();
+        this.StopMotion();
+        back.Art ??= CardBuilder.instance!.cardBackImage;
+        (Position, Scale) = (home, Vector2.One);
+        back.Active = face.Active = false;
+        empty.Active = true;
+    }
+
+    public void Show(TNCardType trump, bool isShown)
+    {
+        bool appears = !IsThere;
+        Draw(trump);
+        (back.Active, face.Active, empty.Active) = (!isShown, isShown, false);
+        back.Scale = face.Scale = Vector2.One;
+        if (appears) this.PopIn();
+    }
+
+    void Draw(TNCardType trump)
+    {
+        joker.Active = trump == TNCardType.NONE;
+        sign.Active = !joker.Active;
+        if (sign.Active) sign.Art = Pictures.Get("cards/trump-" + trump.ToString().ToLowerInvariant());
+    }
+
+    /// <summary>Lets the player ask for it.</summary>
+    public void Offer(Action ask)
+    {
+        (Enabled, glow.Active) = (true, true);
+        glow.Opacity = 1;
+        glow.FadeTo(0.3f, 0.5).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
+        this.ScaleTo(1.08f, 0.5).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
+        Clicked = () =>
+        {
+            Withdraw();
+            ask();
+        };
+    }
+
+    public void Withdraw()
+    {
+        if (!Enabled) return;
+        (Enabled, glow.Active, Clicked) = (false, false, null);
+        glow.StopMotion();
+        this.StopMotion();
+        Scale = Vector2.One;
+    }
+
+    /// <summary>Flies over the table, turns, and goes back to its place.</summary>
+    public IEnumerator<Wait> Reveal(TNCardType trump, Action turned)
+    {
+        Withdraw();
+        ToFront();
+        Show(trump, isShown: false);
+        this.MoveTo(middle, 0.35).Ease(Ease.InOutCubic);
+        this.ScaleTo(2.5f, 0.35).Ease(Ease.OutBack);
+        yield return Wait.Seconds(0.45);
+        back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
+        yield return Wait.Seconds(0.15);
+        Show(trump, isShown: true);
+        face.Scale = new(0, 1);
+        face.ScaleTo(1, 0.2).Ease(Ease.OutBack);
+        turned();
+        yield return Wait.Seconds(1.3);
+        this.MoveTo(home, 0.35).Ease(Ease.InOutCubic);
+        this.ScaleTo(1, 0.35);
+        yield return Wait.Seconds(0.35);
+    }
+
+    sealed class CardPaper : Surface
+    {
+        protected override void Paint(SKCanvas canvas, float width, float height)
+        {
+            canvas.Shadow(Brush.Box(3, 0, width - 6, height), 9, 6, 5, 0.4f);
+            canvas.Fill(Brush.Box(0, 2, width, height - 2), 9, Palette.Of(0xCBAA80));
+            canvas.Fill(Brush.Box(0, 0, width, height - 2), 9, [SKColors.White, Palette.Of(0xFFF6E4)]);
+        }
+    }
+
+    sealed class EmptyPlace : Surface
+    {
+        public EmptyPlace() => Add(new Label("?", 54, 800, Palette.Gold)).At(49, 68);
+
+        protected override void Paint(SKCanvas canvas, float width, float height)
+        {
+            using var dashes = SKPathEffect.CreateDash([9, 6], 0);
+            using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.5f, Color = Palette.Gold.Fade(0.8f), PathEffect = dashes };
+            var box = Brush.Box(1.5f, 1.5f, width - 3, height - 3);
+            canvas.Fill(box, 9, Palette.Inset.Fade(0.42f));
+            canvas.DrawRoundRect(box, 9, 9, line);
+        }
+    }
+}

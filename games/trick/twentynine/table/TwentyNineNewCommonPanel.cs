@@ -1,0 +1,48 @@
+namespace TwentyNine;
+
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>A question with a clock: double, redouble, full set or single hand. Who does not answer passes.</summary>
+public sealed class TwentyNineNewCommonPanel : Node
+{
+    const float seconds = 10;
+
+    readonly Label words = new("", 26, 700) { Fits = true };
+    readonly PushButton yes = new("", Palette.Marigold, null, null, 326, 92), passButton = new("Pass", Palette.Amethyst, null, null, 326, 92);
+    readonly ProgressBar timer = new(664);
+    Tween? timerTween;
+    Action<bool>? answer;
+
+    public TwentyNineNewCommonPanel() : base("Call panel")
+    {
+        this.Fill();
+        Active = false;
+        Add(words).Sized(664, 34).At(360, 1112);
+        Add(passButton).At(191, 1186).Clicked = () => Choose(false);
+        Add(yes).At(529, 1186).Clicked = () => Choose(true);
+        timer.Height = 16;
+        Add(timer).At(360, 1252);
+    }
+
+    public void Ask(string question, string call, Action<bool> answer)
+    {
+        (words.Text, yes.Text, this.answer) = (question, call, answer);
+        Active = true;
+        timerTween?.Stop();
+        timerTween = timer.Tween(seconds, passed => timer.Value = 1 - passed).Ease(Ease.Linear).Then(() => Choose(false));
+    }
+
+    void Choose(bool calls)
+    {
+        var chosen = answer;
+        Close();
+        chosen?.Invoke(calls);
+    }
+
+    public void Close()
+    {
+        timerTween?.Stop();
+        (Active, answer) = (false, null);
+    }
+}
