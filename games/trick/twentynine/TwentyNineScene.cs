@@ -116,12 +116,16 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         stage.Add(screen.NewBidPanel);
         stage.Add(screen.NewCommonPanel);
         stage.Add(screen.TrumpPanel).At(Middle);
-        stage.Add(screen.Caption).At(360, 546);
+        stage.Add(screen.Caption).At(360, 700);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
     }
 
-    protected override void AddBoards(Stage stage, TableScreen table) => table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+    protected override void AddBoards(Stage stage, TableScreen table)
+    {
+        Emojis.Node.At(512, 1076);   // over their button
+        table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+    }
 
     protected override void AddRules(Node table)
     {

@@ -196,8 +196,10 @@ public sealed class TwentyNineUIManager : TrickUIManager
         });
     }
 
-    public IEnumerator<Wait> ShowCaller(int seat)
+    public IEnumerator<Wait> ShowCaller(int seat, DealStep step)
     {
+        string call = step switch { DealStep.Double => "double", DealStep.Redouble => "redouble", _ => "call" };
+        Caption.Say(NameOf(seat) + " " + call + (seat == 0 ? "" : "s") + (step == DealStep.Set ? " a full set" : ""), 1.6);
         Loader(seat)?.ShowGlow(true);
         yield return Wait.Seconds(0.9);
         Loader(seat)?.ShowGlow(false);

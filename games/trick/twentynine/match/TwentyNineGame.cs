@@ -185,7 +185,7 @@ public sealed class TwentyNineGame : TrickGame
         if (answer == true && step != DealStep.SingleHand)
         {
             (step switch { DealStep.Double => TwentyNineSounds.DOUBLE, DealStep.Redouble => TwentyNineSounds.REDOUBLE, _ => TwentyNineSounds.SET }).Play();
-            if (Screen is not null) yield return Wait.For(Screen.ShowCaller(seat));
+            if (Screen is not null) yield return Wait.For(Screen.ShowCaller(seat, step));
         }
         bool isSettled = step != DealStep.SingleHand && Deal.Step is not (DealStep.Double or DealStep.Redouble or DealStep.Set);
         if (isSettled)
@@ -272,6 +272,7 @@ public sealed class TwentyNineGame : TrickGame
     {
         if (!Deal.MayUndo || uiManager?.TurnIndicator.Active != true) return;
         CancelScheduled();
+        Seat(previousRoundData[^1].winnerPlayerIndex).winCount--;
         Deal.Undo(previousRoundData, m_Round.currentRoundData);
         m_Round.currentRoundData.playedCards.Clear();
         roundCount = Deal.roundCount;

@@ -32,6 +32,7 @@ public sealed class TwentyNineGameController : TrickGameController
     /// <summary>The deal and the seats write down what they know.</summary>
     public override void SetExtraData()
     {
+        base.SetExtraData();
         var record = (TwentyNineGameData)mGameData;
         ((TwentyNineGame)m_Game).Deal.Save(record);
         foreach (var seat in Seats.Cast<TwentyNinePlayer>()) record.notSafeCardType[seat.indexInPlayerPool] = seat.Bot.notSafeCardType;

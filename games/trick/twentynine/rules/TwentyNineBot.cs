@@ -100,6 +100,9 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         && preferedTrumpCardType is not (TNCardType.NONE or TNCardType.SEVENTH) && deal.Hands[seat].Holds((CardType)preferedTrumpCardType, 13, 12)
         && deal.highestBid <= 19 && deal.allTeamData.Of(seat).gamePoint >= 3;
 
+    /// <summary>Whether it would dare to play alone; no seat is asked for its mood yet.</summary>
+    public bool ShouldPlaySingle(TwentyNineDeal deal) => CalculateCall(deal) > 25 && random.NextDouble() > 0.5;
+
     /// <summary>Its answer to whatever the deal asks it before the first trick.</summary>
     public bool Accepts(TwentyNineDeal deal) => deal.Step switch
     {

@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>The last trick, each card before its seat. Any tap closes it.</summary>
 public sealed class LastHandPanel : Node
 {
-    static readonly (float X, float Y)[] places = [(166, 262), (270, 176), (166, 112), (62, 176)];
+    static readonly (float X, float Y)[] places = [(226, 372), (350, 256), (226, 140), (102, 256)];
 
     readonly Node[] pCardsPos;
     readonly Plate plate = new() { Radius = 36 };
@@ -19,7 +19,7 @@ public sealed class LastHandPanel : Node
         Tapped = _ => Active = false;
         Add(plate).Sized(452, 470).At(360, 534);
         plate.Add(Texts.Title("Last trick", 30)).At(226, 36);
-        pCardsPos = [.. places.Select(place => plate.Add(new Node()).Sized(108, 151).At(60 + place.X, 58 + place.Y * 1.18f))];
+        pCardsPos = [.. places.Select(place => plate.Add(new Node()).Sized(108, 151).At(place.X, place.Y))];
     }
 
     public void SetPanel(RoundData trick)

@@ -9,7 +9,7 @@ using Zolo.Look;
 /// <summary>The trump card over the table: an empty place, then a back, then the suit. Whoever may ask for it presses it.</summary>
 public sealed class TrumpPlace : Button
 {
-    static readonly Vector2 home = new(360, 93), middle = new(360, 534);
+    static readonly Vector2 home = new(360, 93), middle = new(360, 500);
 
     readonly Image back = new((Picture?)null, "Trump back"), glow = new("cards/glow-playable", "Trump glow");
     readonly Node face = new("Trump face");
@@ -86,7 +86,7 @@ public sealed class TrumpPlace : Button
         ToFront();
         Show(trump, isShown: false);
         this.MoveTo(middle, 0.35).Ease(Ease.InOutCubic);
-        this.ScaleTo(2.5f, 0.35).Ease(Ease.OutBack);
+        this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45);
         back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
         yield return Wait.Seconds(0.15);

@@ -51,7 +51,7 @@ public sealed class TwentyNineNewBidPanel : Node
         for (int i = 0; i < AllBidButtons.Length; i++)
         {
             int call = TwentyNineCallSystem.LowestBid + i;
-            (AllBidButtons[i].Enabled, AllBidButtons[i].Opacity) = call < minCall ? (false, 0.4f) : (true, 1);
+            (AllBidButtons[i].Enabled, AllBidButtons[i].Opacity) = call < minCall ? (false, 0.62f) : (true, 1);
             AllBidButtons[i].Tone = call == minCall ? Palette.Marigold : Palette.Amethyst;
         }
         topBidder.Active = bidder is not null;

@@ -1,0 +1,109 @@
+namespace Zolo.TwentyNine.Tests;
+
+using FENNIK_KIT;
+using global::TwentyNine;
+using Zolo.Look;
+
+public sealed class TableTests : IDisposable
+{
+    readonly TestFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    static TrickTable Open(int seed, bool resumes = false)
+    {
+        var table = new TrickTable(seed, static () => new TwentyNineScene());
+        if (!resumes) return table;
+        Assert.True(table.Tap("Resume"));
+        table.Wait(4);
+        return table;
+    }
+
+    static TwentyNineGame Game(TrickTable table) => (TwentyNineGame)table.Deal;
+    static TwentyNineDeal Deal(TrickTable table) => Game(table).Deal;
+
+    /// <summary>Everything that a deal must come back with.</summary>
+    static string State(TrickTable table)
+    {
+        var deal = Deal(table);
+        return $"{table.State} | {deal.Trump} {deal.hasTrumpShown} {deal.highestBidder}:{deal.highestBid} {deal.marriageHolderIndex} {deal.allTeamData.TopDownTeamData.score}:{deal.allTeamData.LeftRightTeamData.score} {deal.GamePoints} {deal.seventhCard?.Value} {deal.roundCount} {deal.IsUndo} {deal.dealerIndex}";
+    }
+
+    /// <summary>Plays with taps alone: bids, names trumps, doubles, asks for the trump.</summary>
+    static void PlayUntil(TrickTable table, Func<bool> done)
+    {
+        for (int turn = 0; !done(); turn++)
+        {
+            Assert.InRange(turn, 0, 9000);
+            if (Press(table, "17") || Press(table, "18") || Press(table, "DOUBLE") || Press(table, "Pass") || table.Tap("spade")) continue;
+            var trump = table.Find<TrumpPlace>();
+            if (trump.Enabled) table.Tap(trump, trump.Size / 2);
+            else if (!table.PlayAnyCard()) table.Skip(0.5);
+        }
+    }
+
+    /// <summary>Taps a button that is switched on.</summary>
+    static bool Press(TrickTable table, string text) =>
+        table.Screen.Node.Scene!.Root.GetAllBelow<PushButton>().FirstOrDefault(button => button is { IsActive: true, Enabled: true } && button.Text == text) is { } button && table.Tap(button, button.Size / 2);
+
+    static bool IsAsked(TrickTable table) => table.Screen.TurnIndicator.Active;
+
+    [Fact]
+    public void A_match_is_played_by_taps()
+    {
+        var table = Open(4);
+        var end = table.Find<BasicFinalScoreBoard>();
+        PlayUntil(table, () => end.status >= 0);
+        var (own, others) = Deal(table).GamePoints;
+        Assert.Equal(own >= 6 || others <= -6 ? 1 : 0, end.status);
+        Assert.False(TwentyNineDeal.IsMatchOpen((own, others)));
+    }
+
+    [Fact]
+    public void A_match_goes_on_after_a_pulled_plug()
+    {
+        var table = Open(7);
+        PlayUntil(table, () => table.Match.gameCount == 2 && table.Deal.previousRoundData.Count == 0 && Deal(table).Step == DealStep.Auction);
+        var (people, points, dealer) = (table.People, Deal(table).GamePoints, Deal(table).dealerIndex);
+
+        // Before the first card: the same match and the same dealer, other cards.
+        table = Open(8, resumes: true);
+        Assert.Equal((people, points, dealer, DealStep.Auction), (table.People, Deal(table).GamePoints, Deal(table).dealerIndex, Deal(table).Step));
+
+        // In a trick.
+        PlayUntil(table, () => Deal(table).roundCount == 3 && IsAsked(table));
+        table.Wait(1);
+        string state = State(table);
+        table = Open(9, resumes: true);
+        Assert.Equal(state, State(table));
+
+        // After an undo.
+        int tricks = Deal(table).roundCount;
+        Assert.True(Press(table, "Undo"));
+        Assert.Equal((tricks - 1, true), (Deal(table).roundCount, Deal(table).IsUndo));
+        Assert.Equal(tricks - 1, table.Deal.previousRoundData.Count);
+        for (int wait = 0; !IsAsked(table) && wait < 60; wait++) table.Skip(0.5);
+        Assert.False(Press(table, "Undo"));
+        table.Wait(1);
+        state = State(table);
+        table = Open(10, resumes: true);
+        Assert.Equal(state, State(table));
+        int deals = table.Match.gameCount;
+        PlayUntil(table, () => table.Match.gameCount == deals + 2 || table.Find<BasicFinalScoreBoard>().status >= 0);
+        Assert.False(Deal(table).IsUndo);
+    }
+
+    [Fact]
+    public void The_older_panel_shows_the_answers_it_is_told()
+    {
+        var panel = new TwentyNineCommonPanel();
+        int heard = 0;
+        panel.AddListenerToBtns(() => heard++);
+        panel.Showpanel("Title", "Message", ["OK", "SHOW", "NONSENSE"], () => heard += 10);
+        var shown = panel.GetAllBelow<PushButton>().Where(static button => button.Active).ToArray();
+        Assert.Equal(["OK", "SHOW"], shown.Select(static button => button.Text).Order());
+        foreach (var button in shown) button.Click();
+        panel.HidePanel(() => heard += 100);
+        Assert.Equal((111, false), (heard, panel.GetAllBelow<PushButton>().Any(static button => button.Active)));
+    }
+}
