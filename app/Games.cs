@@ -89,6 +89,7 @@ public static class Games
         CandyMatch.CandyGame.Record(Id(Number.Candy)),
         Spider.SpiderGame.Record(Id(Number.Spider)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
+        BeadSort.BeadSortGame.Record(Id(Number.BeadSort)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
         Two048.Tiles2048Game.Record(Id(Number.Game2048)),

@@ -208,6 +208,12 @@ public sealed class Body3D
         Push(direction * (impulse * (1 - distance / radius)));
     }
 
+    /// <summary>A steady pull in the coming step, whatever it weighs: for a body with a gravity of its own. One that sleeps sleeps on.</summary>
+    public void Pull(Vector3 acceleration)
+    {
+        if (!IsAsleep) rigid.AddForce(acceleration * Mass, wakeup: false);
+    }
+
     public void Wake() => rigid.SetActivationState(true);
 
     /// <summary>Takes it out of the world for good.</summary>

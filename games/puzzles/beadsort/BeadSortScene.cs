@@ -1,0 +1,58 @@
+namespace BeadSort;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+
+/// <summary>Mixed beads in trays. Choose a colour, hold the finger, and the sucker drinks those beads out of the heap; let go and they rattle down.</summary>
+public sealed class BeadSortScene : Scene
+{
+    public BeadSortScene() => Name = "beadsort_game_scene";
+
+    public override IEnumerable<string> Art => LevelFrame.Art;
+
+    public IReadOnlyList<LevelData> Levels { get; init; } = LevelReader.All();
+
+    protected override void Build(Stage stage)
+    {
+        BeadSortSounds.Add();
+        stage.Room();
+        var space = new Space
+        {
+            LightWay = Vector3.Normalize(new(0.4f, -1, 0.45f)), Shadows = (new(0, 0.5f, -0.5f), 8.2f), ShadowDepth = 0.9f,
+            LightStrength = 0.85f, Sky = Palette.Of(0xC4B8F0), Ground = Palette.Of(0x7A4A8A),
+        };
+        space.Eye.Position = new(0, 26.5f, -15.5f);
+        space.Eye.LookAt(new(0, 0.5f, -0.15f));
+        space.Add(TrayForms.Board(8.9f, 12), new(Palette.Of(0x7440B8), Gloss: 0.5f)).At(0, 0.2f, 0.92f);
+        // Each bead has a gravity of its own.
+        var physics = new Physics3D { Gravity = default };
+        physics.AddFixed("Ground", new(0, -0.3f, 0), Shape3D.Box(60, 1, 60));
+
+        var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Board");
+        var frame = stage.Add(new LevelFrame());
+        var levels = new LevelManager { allLevelData = Levels };
+        var screens = new UiManager(view, frame);
+        view.Attach(new PhysicsClock(physics));
+        view.Attach(new BoardCamera(view));
+        view.Attach(new MyGameManager(space));
+        view.Attach(screens);
+        view.Attach(levels);
+        view.Attach(new GameManager(view, physics) { levelManager = levels, uiManager = screens });
+        view.Attach(new Draggable(view));
+    }
+}
+
+/// <summary>Any window shows the whole board, and beads fly beside the canvas too.</summary>
+sealed class BoardCamera(SpaceView view) : Component
+{
+    protected override void Awake() => Fit();
+    protected override void Update() => Fit();
+
+    void Fit()
+    {
+        (view.Position, view.Size) = World.Screen.WindowOn(Scene.Root.Size);
+        view.Space.Eye.ViewAngle = 2 * MathF.Atan(0.2915f * view.Height / Scene.Root.Height) * 180 / MathF.PI;
+    }
+}

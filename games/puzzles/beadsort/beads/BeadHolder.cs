@@ -1,0 +1,72 @@
+namespace BeadSort;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>A tray. It counts the beads of its colour.</summary>
+public sealed class BeadHolder
+{
+    /// <summary>What lies higher than its walls still belongs to the heap, up to the ceiling.</summary>
+    public const float Rim = 1.2f, Ceiling = 3.4f;
+
+    readonly BeadHolderData data;
+    readonly List<Solid> looks = [];
+    readonly Space space;
+    readonly Body3D body;
+    readonly Plate canvas = new() { Radius = 20 };
+
+    public BeadHolder(BeadHolderData data, SpaceView view, Physics3D physics, SKColor? tint)
+    {
+        this.data = data;
+        space = view.Space;
+        Shape = TrayShape.Of(data.beadHolderType).Placed(data.position, data.rotation);
+        var colour = Utility.GetColorFromBeadType(beadType);
+        looks.Add(space.Add(TrayForms.Tray(Shape), new(colour, Gloss: 0.7f)));
+        looks.Add(space.Add(TrayForms.Foot(Shape), new(tint ?? colour, Gloss: 0.8f)));
+        body = physics.AddFixed("BeadHolder", default, [.. TrayForms.Body(Shape)]);
+        canvas.Sized(100, 42).Add(percentText).Anchored(0.5f, 0.5f);
+        canvas.TakesInput = false;
+        view.Pin(canvas, () => data.canvasData.position);
+        UpdateFillPercentage();
+    }
+
+    readonly Label percentText = Texts.Title("0%", 25);
+
+    public TrayShape Shape { get; }
+    public BeadType beadType => data.beadType;
+    public int maxBeadCount => data.maxBeadCount;
+    public IReadOnlyList<BeadSpawnDivision> spawnDivisions => data.allSpawnDivisions;
+    public Vector3 spawnPoint => new(Shape.Middle.X, 0, Shape.Middle.Y);
+    public string PercentText => percentText.Text;
+
+    /// <summary>Beads of its colour that lie in it.</summary>
+    public int currentBeadCount { get; private set; }
+
+    /// <summary>A bead of its colour has come (1) or gone (-1).</summary>
+    public Action<int>? Counted { get; set; }
+
+    public bool Holds(Vector3 place) => place.Y is > -1 and < Ceiling && Shape.Outside(place) <= 0;
+
+    public void OnTriggerEnter(Bead bead) => Count(bead, 1);
+    public void OnTriggerExit(Bead bead) => Count(bead, -1);
+
+    void Count(Bead bead, int change)
+    {
+        if (bead.type != beadType) return;
+        currentBeadCount += change;
+        UpdateFillPercentage();
+        Counted?.Invoke(change);
+    }
+
+    void UpdateFillPercentage() => percentText.Text = $"{Math.Clamp((int)(currentBeadCount * 100f / maxBeadCount), 0, 100)}%";
+
+    public void Remove()
+    {
+        Counted = null;
+        foreach (var look in looks) space.Remove(look);
+        body.Remove();
+        canvas.Destroy();
+    }
+}

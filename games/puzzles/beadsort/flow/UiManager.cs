@@ -1,0 +1,147 @@
+namespace BeadSort;
+
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+
+/// <summary>The screens of a level: its title, the colours to choose from, how far it is, and the word at its end.</summary>
+public sealed class UiManager : Component
+{
+    const float least = 0.12f;
+
+    readonly SpaceView view;
+    readonly LevelFrame frame;
+    readonly List<SelectionButton> selectionPanel = [];
+    readonly Label levelendText = Texts.Big("", 92);
+    readonly ProgressBar slider = new(520, least);
+    readonly Node gameStartPanel = new Node("Start").Sized(640, 200).Hidden();
+    readonly Image hand = Texts.Sign("hand-pointing", 84);
+    readonly RoundButton retryButton;
+    readonly PushButton nextLevelButton;
+
+    public UiManager(SpaceView view, LevelFrame frame)
+    {
+        (this.view, this.frame) = (view, frame);
+        frame.Add(slider).Anchored(0.5f, 1).At(0, -258).Hidden();
+        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 40);
+        gameStartPanel.TakesInput = false;
+        var words = Texts.Title("Hold to drink, let go to drop", 34);
+        gameStartPanel.Add(new Plate { Radius = 34 }.Sized(560, 76)).At(320, 60).Add(words).Anchored(0.5f, 0.5f);
+        gameStartPanel.Add(hand).At(320, 160);
+        retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
+        retryButton.Anchored(1, 0).At(-62, 138).Hidden();
+        frame.Add(levelendText).Anchored(0.5f, 0.5f).At(0, -120).Hidden();
+        nextLevelButton = frame.Add(new PushButton("Next Level", Palette.Marigold, OnNextButtonClick, width: 380));
+        nextLevelButton.Anchored(0.5f, 1).At(0, -140).Hidden();
+    }
+
+    public IReadOnlyList<string> levelCompleteText { get; init; } = ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];
+
+    /// <summary>One for each tray, in their order.</summary>
+    public IReadOnlyList<SelectionButton> SelectionButtons => selectionPanel;
+    public float SliderValue => slider.Value;
+    public string EndWord => levelendText.Active ? levelendText.Text : "";
+
+    static GameManager Game => GameManager.instance!;
+
+    protected override void Start()
+    {
+        Game.onLevelLoaded += OnLevelLoaded;
+        Game.onBeadSelectionChange += OnBeadSelectionChange;
+        Game.onLevelComplete += OnLevelComplete;
+    }
+
+    public void OnLevelLoaded()
+    {
+        SetBeadSucker(true);
+        frame.Caption = $"Level {Game.currentLevelNumbr + 1}";
+        CreateSelectionButton();
+        retryButton.Active = gameStartPanel.Active = true;
+        gameStartPanel.Opacity = 0;
+        gameStartPanel.FadeTo(1, 0.3);
+        hand.StopMotion();
+        hand.Position = new(250, 160);
+        hand.MoveX(390, 0.9).Ease(Ease.InOutQuad).Repeat(-1, Loop.ThereAndBack);
+    }
+
+    public static void SetBeadSucker(bool isEnable) => MyGameManager.Instance!.Show(isEnable);
+
+    void CreateSelectionButton()
+    {
+        var level = Game.levelManager;
+        foreach (var holder in level.currentBeadHolders)
+            selectionPanel.Add(new(view, holder.beadType, level.Shape, selectionPanel.Count, level.currentBeadHolders.Count));
+        selectionPanel[0].OnSelectionButtonClick();
+    }
+
+    void OnBeadSelectionChange(BeadType type)
+    {
+        foreach (var button in selectionPanel)
+            if (button.beadType != type) button.isSelected = false;
+    }
+
+    /// <summary>Tells how to play, until the first touch.</summary>
+    public void SetGameStartPanel(bool isEnable)
+    {
+        gameStartPanel.Active = isEnable;
+        if (!isEnable) slider.Active = true;
+    }
+
+    /// <summary>There is always a little to be seen of it.</summary>
+    public void SetSliderValue(float value) => slider.Value = Math.Clamp(value, least, 1);
+
+    protected override void Update()
+    {
+        foreach (var button in selectionPanel) button.Update((float)Scene.Now, World.Delta);
+    }
+
+    // ---- the end of a level
+
+    void OnLevelComplete()
+    {
+        foreach (var button in selectionPanel) button.Visible = false;
+        SetBeadSucker(false);
+        Run(Celebrate());
+    }
+
+    IEnumerator<Wait> Celebrate()
+    {
+        retryButton.Active = false;
+        yield return Wait.Seconds(0.5);
+        frame.Celebrate();
+        levelendText.Text = GetLevelCompleteText() + "!!!";
+        levelendText.Active = true;
+        levelendText.Scale = new(5);
+        levelendText.ScaleTo(1, 0.3);
+        yield return Wait.Seconds(0.3);
+        AudioManager.instance?.PlayAudioClip("match-won", 1);
+        yield return Wait.Seconds(1);
+        levelendText.ScaleTo(0, 0.5).Ease(Ease.InOutBounce);
+        yield return Wait.Seconds(0.5);
+        levelendText.Active = false;
+        nextLevelButton.Active = true;
+        nextLevelButton.PopIn();
+    }
+
+    string GetLevelCompleteText() => levelCompleteText[World.Random.Next(levelCompleteText.Count)];
+
+    public void OnNextButtonClick()
+    {
+        Reset();
+        Game.LoadLevel();
+    }
+
+    public void OnRetryLevel() => OnNextButtonClick();
+
+    void Reset()
+    {
+        StopSteps();
+        SetBeadSucker(false);
+        SetGameStartPanel(false);
+        SetSliderValue(0);
+        frame.LeftConfetti.Active = frame.RightConfetti.Active = false;
+        nextLevelButton.Active = retryButton.Active = levelendText.Active = false;
+        foreach (var button in selectionPanel) button.Remove();
+        selectionPanel.Clear();
+    }
+}

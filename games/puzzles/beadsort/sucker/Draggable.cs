@@ -1,0 +1,45 @@
+namespace BeadSort;
+
+using System.Numerics;
+using Zolo.Engine;
+
+/// <summary>The whole field steers the sucker: it goes the finger's way and drinks as long as the finger is down.</summary>
+public sealed class Draggable(SpaceView view) : Component
+{
+    Pointer? finger;
+    Vector2 touchStartPos;
+
+    /// <summary>How far the sucker moves for a unit of the canvas: just as far as the finger.</summary>
+    public Vector2 dragMultiplayer { get; init; } = new(0.0128f, -0.0148f);
+
+    public event Action? onDragEnd;
+
+    protected override void Awake()
+    {
+        view.Pressed = pointer =>
+        {
+            if (finger is not null) return;
+            (finger, touchStartPos) = (pointer, pointer.Position);
+            GameManager.instance!.uiManager.SetGameStartPanel(false);
+            MyGameManager.Instance!.SuckerActivated = MyGameManager.Instance.IsShown;
+        };
+        view.Released = pointer =>
+        {
+            if (pointer != finger) return;
+            Follow();
+            finger = null;
+            MyGameManager.Instance!.SuckerActivated = false;
+            onDragEnd?.Invoke();
+        };
+    }
+
+    protected override void Update() => Follow();
+
+    void Follow()
+    {
+        if (finger is null) return;
+        var way = (finger.Position - touchStartPos) * dragMultiplayer;
+        touchStartPos = finger.Position;
+        MyGameManager.Instance!.Move(way.X, way.Y);
+    }
+}
