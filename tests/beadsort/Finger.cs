@@ -9,7 +9,7 @@ sealed class Finger
 {
     readonly Scene scene;
     readonly int beads;
-    Vector2 at = new(360, 700);
+    Vector2 at;
 
     public Finger(int level, int seed = 0, IReadOnlyList<LevelData>? levels = null)
     {
@@ -50,7 +50,12 @@ sealed class Finger
         Assert.All(Levels.Beads, static bead => Assert.True(MathF.Abs(bead.Position.X) < 12 && MathF.Abs(bead.Position.Z) < 14 && bead.Position.Y is > -1 and < 20, bead.Position.ToString()));
     }
 
-    public void Press() => Do(World.Input.Down);
+    /// <summary>Where the sucker is seen, so that it can be dragged everywhere from there.</summary>
+    public void Press()
+    {
+        at = new Vector2(360, 650) + new Vector2(Sucker.Aim.X, Sucker.Aim.Z - 0.9f) / new Vector2(0.0128f, -0.0148f);
+        Do(World.Input.Down);
+    }
     public void Lift() => Do(World.Input.Up);
 
     void Do(Action<long, float, float> act)
@@ -84,7 +89,7 @@ sealed class Finger
         var home = Levels.currentBeadHolders.Where(holder => holder.beadType == colour).MinBy(static holder => holder.currentBeadCount / (float)holder.maxBeadCount)!;
         Choose(colour);
         Press();
-        for (int i = 0; i < 60 && Sucker.Carried.Count < most; i++)
+        for (int i = 0; i < 30 && Sucker.Carried.Count < most; i++)
         {
             if (Levels.Beads.FirstOrDefault(bead => bead.type == colour && bead.isPickable) is not { } next) break;
             DragTo(new(next.Position.X, next.Position.Z));
@@ -97,7 +102,7 @@ sealed class Finger
     }
 
     /// <summary>Brings all home. Says whether the level was won.</summary>
-    public bool Solve(int most = 60)
+    public bool Solve(int most = 12)
     {
         for (int load = 0; load < most && !Levels.isLevelClear; load++)
             foreach (var colour in Levels.currentBeadHolders.Select(static holder => holder.beadType).Distinct().ToArray())

@@ -17,6 +17,9 @@ public enum BeadState
 /// <summary>A bead of one of the pools. It knows in which tray it lies, and tells it when it comes and goes.</summary>
 public sealed class Bead(Space space, Physics3D physics, BeadShape shape)
 {
+    /// <summary>What lies lower, and in no tray, lies beside them.</summary>
+    const float ground = 0.75f;
+
     const float flightTime = 0.5f, flashTime = 0.5f;
 
     readonly CustomGravity gravity = new();
@@ -116,8 +119,7 @@ public sealed class Bead(Space space, Physics3D physics, BeadShape shape)
             gravity.gravityScale = CustomGravity.Resting;
             if (Body.Position.Y < TrayForms.Floor) Body.Position = Body.Position with { Y = TrayForms.Floor + 0.25f };
         }
-        else if (Body.Position.Y < BeadHolder.Rim && !holders.Any(holder => holder.Shape.Outside(Body.Position) < TrayShape.Wall)) FlyTo(dropPoint());
-        else if (Body.Position.Y < 0) FlyTo(dropPoint());
+        else if (Body.Position.Y < ground || Body.IsAsleep) FlyTo(dropPoint());
     }
 
     void Enter(BeadHolder? holder)

@@ -8,8 +8,8 @@ using Zolo.Look;
 /// <summary>A tray. It counts the beads of its colour.</summary>
 public sealed class BeadHolder
 {
-    /// <summary>What lies higher than its walls still belongs to the heap, up to the ceiling.</summary>
-    public const float Rim = 1.2f, Ceiling = 3.4f;
+    /// <summary>How high a heap may become.</summary>
+    const float ceiling = 3.4f;
 
     readonly BeadHolderData data;
     readonly List<Solid> looks = [];
@@ -47,7 +47,8 @@ public sealed class BeadHolder
     /// <summary>A bead of its colour has come (1) or gone (-1).</summary>
     public Action<int>? Counted { get; set; }
 
-    public bool Holds(Vector3 place) => place.Y is > -1 and < Ceiling && Shape.Outside(place) <= 0;
+    /// <summary>What the heap carries over its walls lies in it as well.</summary>
+    public bool Holds(Vector3 place) => place.Y is > -1 and < ceiling && Shape.Outside(place) <= TrayShape.Wall;
 
     public void OnTriggerEnter(Bead bead) => Count(bead, 1);
     public void OnTriggerExit(Bead bead) => Count(bead, -1);
