@@ -18,7 +18,7 @@ public sealed class TrayShape
         [BeadHolderType.circleHalf] = new(Slice(2), 0.3f),
         [BeadHolderType.circleOneThird] = new(Slice(3), 0.3f),
         [BeadHolderType.circleOneForth] = new(Slice(4), 0.3f),
-        [BeadHolderType.bati] = new([.. Enumerable.Range(0, 16).Select(static i => bowl * Way(i * MathF.Tau / 16))], 0.3f),
+        [BeadHolderType.bati] = new([.. Enumerable.Range(0, 16).Select(static i => bowl * Way(i * MathF.Tau / 16))], 1.5f),
     };
 
     TrayShape(Vector2[] corners, float rounding) => (Corners, Rounding) = (corners, rounding);
