@@ -15,7 +15,7 @@ sealed class Finger
     {
         World = new World(seed);
         Preferences.SetInt("currentLevelKey", level);
-        scene = World.Open(levels is null ? new BeadSortScene() : new BeadSortScene { Levels = levels });
+        scene = World.Open(new BeadSortScene { Levels = levels });
         World.Play(0.1);
         beads = Levels.allLevelData[level % Levels.allLevelData.Count].maxBeadCount;
         Ready();
@@ -68,6 +68,7 @@ sealed class Finger
     /// <summary>Drags the held sucker to a place over the trays.</summary>
     public void DragTo(Vector2 place)
     {
+        place = Vector2.Clamp(place, new(-3, -3.5f), new(3, 4.9f));
         for (int i = 0; i < 40; i++)
         {
             var way = place - new Vector2(Sucker.Aim.X, Sucker.Aim.Z);

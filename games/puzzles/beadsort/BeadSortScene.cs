@@ -6,13 +6,18 @@ using Zolo.LevelGames;
 using Zolo.Look;
 
 /// <summary>Mixed beads in trays. Choose a colour, hold the finger, and the sucker drinks those beads out of the heap; let go and they rattle down.</summary>
-public sealed class BeadSortScene : Scene
+public class BeadSortScene : Scene
 {
     public BeadSortScene() => Name = "beadsort_game_scene";
 
     public override IEnumerable<string> Art => LevelFrame.Art;
 
-    public IReadOnlyList<LevelData> Levels { get; init; } = LevelReader.All();
+    public IReadOnlyList<LevelData>? Levels { get; init; }
+
+    protected virtual LevelManager Manager => new(Levels ?? LevelReader.All());
+
+    /// <summary>Stands in place of the level's number; such a board has no progress either.</summary>
+    protected virtual string? Title => null;
 
     protected override void Build(Stage stage)
     {
@@ -32,8 +37,8 @@ public sealed class BeadSortScene : Scene
 
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Board");
         var frame = stage.Add(new LevelFrame());
-        var levels = new LevelManager { allLevelData = Levels };
-        var screens = new UiManager(view, frame);
+        var levels = Manager;
+        var screens = new UiManager(view, frame) { Title = Title };
         view.Attach(new PhysicsClock(physics));
         view.Attach(new BoardCamera(view));
         view.Attach(new MyGameManager(space));

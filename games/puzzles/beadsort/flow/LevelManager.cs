@@ -5,7 +5,7 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>Knows which level comes next, builds it, and notices when every bead has found its tray.</summary>
-public sealed class LevelManager : Component
+public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
 {
     const string currentLevelKey = "currentLevelKey";
     const float dropHeight = 12;
@@ -18,7 +18,7 @@ public sealed class LevelManager : Component
     /// <summary>A few beads are larger than many: so they fill their trays as well.</summary>
     float baseScale = 1;
 
-    public required IReadOnlyList<LevelData> allLevelData { get; init; }
+    public IReadOnlyList<LevelData> allLevelData { get; } = allLevelData;
 
     /// <summary>All beads that are in play.</summary>
     public IReadOnlyList<Bead> Beads => beads;
@@ -43,9 +43,12 @@ public sealed class LevelManager : Component
         set => Preferences.SetInt(currentLevelKey, value);
     }
 
+    /// <summary>The number under which a finished board is shown.</summary>
+    protected virtual int Announced => currentLevelNumber;
+
     static GameManager Game => GameManager.instance!;
 
-    public void LoadLevel()
+    public virtual void LoadLevel()
     {
         Reset();
         int level = currentLevelNumber % allLevelData.Count;
@@ -94,7 +97,7 @@ public sealed class LevelManager : Component
                 yield return Wait.Seconds(0.1);
                 Game.PlayBeadDropClip();
             }
-        if (++beadSpawnEndCount == holders.Count) After(1, () => Game.OnLevelLoaded(currentLevelNumber));
+        if (++beadSpawnEndCount == holders.Count) After(1, () => Game.OnLevelLoaded(Announced));
     }
 
     float Around(float reach) => (World.Random.NextSingle() * 2 - 1) * reach;
@@ -113,7 +116,7 @@ public sealed class LevelManager : Component
         for (int i = 0; i < beads.Count; i++) beads[i].FixedUpdate(holders, MyGameManager.Instance!.BeadWithdrow);
     }
 
-    void OnBeadCountUpdate(int val)
+    protected virtual void OnBeadCountUpdate(int val)
     {
         currentBeadCount += val;
         Game.uiManager.SetSliderValue(currentBeadCount / (float)totalBeadCount);

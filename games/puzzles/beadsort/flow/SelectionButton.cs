@@ -9,7 +9,7 @@ public sealed class SelectionButton
 {
     const float frontZ = -7.1f;
 
-    readonly Space space;
+    readonly SpaceView view;
     readonly Solid button, sample;
     readonly Node touch;
     readonly float size, x;
@@ -19,14 +19,15 @@ public sealed class SelectionButton
     public SelectionButton(SpaceView view, BeadType type, BeadShape shape, int index, int count)
     {
         (beadType, this.shape) = (type, shape);
-        space = view.Space;
+        this.view = view;
         float step = MathF.Min(2.1f, 8.7f / count);
         (size, x) = (step / 2.1f, (index - (count - 1) / 2f) * step);
-        button = space.Add(new Solid(SuckerForms.Button(), default));
-        sample = space.Add(new Solid(BeadForms.Of(shape, type, large: true), new(Utility.GetColorFromBeadType(type), Gloss: 0.9f, Glow: 0.1f)));
-        touch = view.Pin(new Node($"Colour {index + 1}").Sized(156 * size, 156), () => new Vector3(x, 0.2f, frontZ));
+        button = view.Space.Add(new Solid(SuckerForms.Button(), default));
+        sample = view.Space.Add(new Solid(BeadForms.Of(shape, type, large: true), new(Utility.GetColorFromBeadType(type), Gloss: 0.9f, Glow: 0.1f)));
+        touch = view.Add(new Node($"Colour {index + 1}").Sized(156 * size, 156));
         touch.Tapped = _ => OnSelectionButtonClick();
         isSelected = false;
+        Update(0, 0);
     }
 
     public BeadType beadType { get; }
@@ -53,6 +54,7 @@ public sealed class SelectionButton
     /// <summary>The chosen one stands higher, and its bead turns to and fro.</summary>
     public void Update(float time, float passed)
     {
+        touch.Position = view.ToView(new(x, 0.2f, frontZ));
         up += ((isSelected ? 1 : 0) - up) * (1 - MathF.Exp(-12 * passed));
         button.Position = new(x, -0.5f + 0.35f * up, frontZ);
         button.Scale = new(size * (1 + 0.06f * up));
@@ -63,8 +65,8 @@ public sealed class SelectionButton
 
     public void Remove()
     {
-        space.Remove(button);
-        space.Remove(sample);
+        view.Space.Remove(button);
+        view.Space.Remove(sample);
         touch.Destroy();
     }
 }

@@ -37,6 +37,9 @@ public sealed class UiManager : Component
 
     public IReadOnlyList<string> levelCompleteText { get; init; } = ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];
 
+    /// <summary>Of a board that is no level.</summary>
+    public string? Title { get; init; }
+
     /// <summary>One for each tray, in their order.</summary>
     public IReadOnlyList<SelectionButton> SelectionButtons => selectionPanel;
     public float SliderValue => slider.Value;
@@ -54,7 +57,7 @@ public sealed class UiManager : Component
     public void OnLevelLoaded()
     {
         SetBeadSucker(true);
-        frame.Caption = $"Level {Game.currentLevelNumbr + 1}";
+        frame.Caption = Title ?? $"Level {Game.currentLevelNumbr + 1}";
         CreateSelectionButton();
         retryButton.Active = gameStartPanel.Active = true;
         gameStartPanel.Opacity = 0;
@@ -84,7 +87,7 @@ public sealed class UiManager : Component
     public void SetGameStartPanel(bool isEnable)
     {
         gameStartPanel.Active = isEnable;
-        if (!isEnable) slider.Active = true;
+        if (!isEnable) slider.Active = Title is null;
     }
 
     /// <summary>There is always a little to be seen of it.</summary>

@@ -60,7 +60,7 @@ public sealed class TrayShape
     static Vector2[] Slice(int parts)
     {
         float angle = MathF.Tau / parts, edge = MathF.Asin(Wall / disc);
-        int steps = 24 / parts;
+        int steps = 36 / parts;
         var arc = Enumerable.Range(0, steps + 1).Select(i => disc * Way(edge + (angle - 2 * edge) * i / steps));
         return parts == 2 ? [.. arc] : [Way(angle / 2) * (Wall / MathF.Sin(angle / 2)), .. arc];
     }

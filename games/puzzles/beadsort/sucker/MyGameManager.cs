@@ -6,7 +6,7 @@ using Zolo.Engine;
 public sealed class MyGameManager : Component
 {
     /// <summary>How far its mouth reaches to the sides, and how high it hangs.</summary>
-    const float reach = 1.4f, hover = 2.3f, width = 4, nearest = -4.2f, farthest = 5.5f;
+    const float reach = 1.4f, hover = 2.3f, width = 3.1f, nearest = -3.6f, farthest = 5;
 
     /// <summary>A bead is caught, or dropped, with each so many steps of the physics: so they stream.</summary>
     const int catching = 2, dropping = 1;
