@@ -132,6 +132,33 @@ public class ComputerTests
         Assert.Equal(expected, first.Count > 0 ? "first" : second.Count > 0 ? "second" : third.Count > 0 ? "third" : blunder.Count > 0 ? "blunder" : "none");
     }
 
+    [Theory]
+    [InlineData("T1 T2 T3 T10 T13 T14 T16 T19 T20 T23 T24 T26 T30 B32 B36 B41 B42 B43", "26 27", 32, 22, "16 28")]
+    [InlineData("T1 T2 T3 T7 T8 T10 T11 T13 T14 T15 T16 T17 T19 T20 B21 B25 B27 B28 B29 B30 B32 B34 B36 B37 B38 B41 B42 B43", "19 24", 29, 19, "14 24")]
+    public void It_offers_a_bait_and_takes_whoever_takes_it(string beads, string bait, int from, int to, string answer)
+    {
+        var told = new Told();
+        var game = Table.With(beads, told);
+        game.Database.isTopPlayerTurn = true;
+        game.ThinkNewMove();
+        Assert.Equal((bait, true), (string.Join(' ', told.Path), game.Database.isLastMoveAggressive));
+        Assert.True(game.Activity.PlayerMove(from, to));
+        Assert.Equal(Data.Empty, game.MathAI.ToBead(int.Parse(bait.Split(' ')[1])));
+        game.ThinkNewMove();
+        Assert.Equal((answer, Data.Empty), (string.Join(' ', told.Path), game.MathAI.ToBead(to)));
+    }
+
+    [Theory]
+    [InlineData("T1 T2 T3 T13 T14 T19 T21 T22 T24 T25 T30 B32 B41 B43", true)]
+    [InlineData("T2 T3 T13 T14 T19 T21 T22 T24 T25 T30 B32 B41 B43", false)]
+    public void It_gives_none_away_when_few_are_left(string beads, bool isBait)
+    {
+        var game = Table.With(beads);
+        game.Database.isTopPlayerTurn = true;
+        game.ThinkNewMove();
+        Assert.Equal(isBait, game.Database.isLastMoveAggressive);
+    }
+
     [Fact]
     public void It_prefers_good_points_and_does_not_go_to_and_fro()
     {
