@@ -21,7 +21,7 @@ public sealed class CallbridgeUIManager : TrickUIManager
     protected override void Start()
     {
         base.Start();
-        messageBox?.SetMessage("Each trick counts; then your bid, or one more");
+        messageBox?.SetMessage("No bids in the first deal: every trick counts");
         messageBox?.ShowMessage();
     }
 
