@@ -47,7 +47,7 @@ public sealed class Bead(Space space, Physics3D physics, BeadShape shape)
     public void Appear(BeadType type, Vector3 place, Quaternion turn, float scale)
     {
         (this.type, Scale) = (type, scale);
-        Look = space.Add(new Solid(BeadForms.Of(shape, type), BeadForms.Material(Utility.GetColorFromBeadType(type))).Scaled(scale));
+        Look = space.Add(new Solid(BeadForms.Of(shape, type, large: scale > 1.1f), BeadForms.Material(Utility.GetColorFromBeadType(type))).Scaled(scale));
         Loosen(place, default, CustomGravity.Pouring);
         Body!.Rotation = turn;
     }

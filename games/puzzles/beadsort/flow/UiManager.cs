@@ -7,12 +7,12 @@ using Zolo.Look;
 /// <summary>The screens of a level: its title, the colours to choose from, how far it is, and the word at its end.</summary>
 public sealed class UiManager : Component
 {
-    const float least = 0.12f;
+    const float least = 0.12f, widest = 640;
 
     readonly SpaceView view;
     readonly LevelFrame frame;
     readonly List<SelectionButton> selectionPanel = [];
-    readonly Label levelendText = Texts.Big("", 92);
+    readonly Label levelendText = Texts.Big("", 84);
     readonly ProgressBar slider = new(520, least);
     readonly Node gameStartPanel = new Node("Start").Sized(640, 200).Hidden();
     readonly Image hand = Texts.Sign("hand-pointing", 84);
@@ -30,7 +30,7 @@ public sealed class UiManager : Component
         gameStartPanel.Add(hand).At(320, 160);
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
         retryButton.Anchored(1, 0).At(-62, 138).Hidden();
-        frame.Add(levelendText).Anchored(0.5f, 0.5f).At(0, -120).Hidden();
+        frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Hidden();
         nextLevelButton = frame.Add(new PushButton("Next Level", Palette.Marigold, OnNextButtonClick, width: 380));
         nextLevelButton.Anchored(0.5f, 1).At(0, -140).Hidden();
     }
@@ -115,7 +115,7 @@ public sealed class UiManager : Component
         levelendText.Text = GetLevelCompleteText() + "!!!";
         levelendText.Active = true;
         levelendText.Scale = new(5);
-        levelendText.ScaleTo(1, 0.3);
+        levelendText.ScaleTo(MathF.Min(1, widest / levelendText.Width), 0.3);
         yield return Wait.Seconds(0.3);
         AudioManager.instance?.PlayAudioClip("match-won", 1);
         yield return Wait.Seconds(1);
@@ -144,6 +144,7 @@ public sealed class UiManager : Component
         SetSliderValue(0);
         frame.LeftConfetti.Active = frame.RightConfetti.Active = false;
         nextLevelButton.Active = retryButton.Active = levelendText.Active = false;
+        frame.Caption = "";
         foreach (var button in selectionPanel) button.Remove();
         selectionPanel.Clear();
     }
