@@ -68,7 +68,7 @@ sealed class Finger
     /// <summary>Drags the held sucker to a place over the trays.</summary>
     public void DragTo(Vector2 place)
     {
-        place = Vector2.Clamp(place, new(-3, -3.5f), new(3, 4.9f));
+        place = Vector2.Clamp(place, new(-3, -3.8f), new(3, 5.5f));
         for (int i = 0; i < 40; i++)
         {
             var way = place - new Vector2(Sucker.Aim.X, Sucker.Aim.Z);

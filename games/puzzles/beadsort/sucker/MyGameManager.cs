@@ -5,8 +5,8 @@ using Zolo.Engine;
 /// <summary>The sucker: lifts the beads of its colour from under its mouth while it is on, and pours them out when it stops.</summary>
 public sealed class MyGameManager : Component
 {
-    /// <summary>How far its mouth reaches to the sides, and how high it hangs.</summary>
-    const float reach = 1.4f, hover = 2.3f, width = 3.1f, nearest = -3.6f, farthest = 5;
+    /// <summary>How far it draws from the sides, how high it hangs, and where it can go: from there it reaches every corner of every tray.</summary>
+    const float reach = 1.55f, hover = 2.3f, width = 3.1f, nearest = -3.9f, farthest = 5.6f;
 
     /// <summary>A bead is caught, or dropped, with each so many steps of the physics: so they stream.</summary>
     const int catching = 2, dropping = 1;
