@@ -36,7 +36,7 @@ public sealed class SpiderScene : PatienceScene
         AddButton(stage, "restart", "New", 407, table.StartAgain);
         AddButton(stage, "hint", "Hint", 519, table.StartHintAnimation);
         AddButton(stage, "undo", "Undo", 631, table.ExecuteUndo);
-        stage.Add(new Node("Counters").Sized(360, 70)).At(660, 682).Attach(table.Counters);
+        stage.Add(new Node("Counters").Sized(360, 70)).At(685, SpiderLayout.Below).Attach(table.Counters);
         stage.Add(new Node("Table").Fill()).Attach(table);
     }
 }

@@ -14,6 +14,9 @@ public interface ITableLayout
 
     /// <summary>The middle of the card at that place of a pile.</summary>
     Vector2 PlaceOf(Pile pile, int place);
+
+    /// <summary>Piles that only need to be seen lie there smaller.</summary>
+    float ScaleOf(Pile pile) => 1;
 }
 
 /// <summary>
@@ -71,7 +74,7 @@ public sealed class CardTable : Node
             {
                 var card = pile.Cards[place];
                 var view = (TableCard)CardBuilder.instance!.BuildCard(card, cards);
-                view.Lay(layout.PlaceOf(pile, place));
+                view.Lay(layout.PlaceOf(pile, place), layout.ScaleOf(pile));
                 Hear(view, card);
                 views[card] = view;
             }
@@ -87,7 +90,7 @@ public sealed class CardTable : Node
             {
                 var view = views[pile.Cards[place]];
                 if (view.Parent != cards) continue;   // in the hand
-                view.GoHome(layout.PlaceOf(pile, place), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
+                view.GoHome(layout.PlaceOf(pile, place), layout.ScaleOf(pile), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
             }
         HideCovered();
     }

@@ -31,6 +31,7 @@ public sealed class HeldRun : Node
             run[i].MoveUnder(this);
             run[i].MoveTo(Size / 2 + new Vector2(0, i * step), pickUp);
             run[i].TurnTo(0, pickUp);
+            run[i].ScaleTo(1, pickUp);
         }
         this.ScaleTo(1.05f, pickUp);
         this.TurnTo(3, pickUp);

@@ -19,7 +19,7 @@ public sealed class TableCard : CardVisual
 
     /// <summary>Called for the cards of a pile from the lowest up: each comes to lie on those before it.</summary>
     /// <param name="wait">seconds before it leaves</param>
-    public void GoHome(Vector2 home, bool faceUp, double seconds, double wait, Action landed)
+    public void GoHome(Vector2 home, float size, bool faceUp, double seconds, double wait, Action landed)
     {
         bool isMoved = home != Home || IsAway && flight is null, wasCovered = !Active;
         if (isMoved || faceUp != isFaceUp) Active = true;   // else its turn would not begin
@@ -35,7 +35,7 @@ public sealed class TableCard : CardVisual
                 landed();
             });
             this.TurnTo(0, seconds);
-            this.ScaleTo(1, seconds);
+            this.ScaleTo(size, seconds).After(wait);
         }
         if (faceUp == isFaceUp) return;
         isFaceUp = faceUp;
@@ -44,9 +44,10 @@ public sealed class TableCard : CardVisual
     }
 
     /// <summary>Lays it somewhere at once, face down.</summary>
-    public void Lay(Vector2 place)
+    public void Lay(Vector2 place, float size)
     {
         Position = Home = place;
+        Scale = new(size);
         if (!Flipped) Flip(0);
     }
 

@@ -116,7 +116,7 @@ public sealed class SpiderManager : Component
         Arrange(follow);
         if (game.emptyDeck.Cards.Exists(game.LastChanged.ContainsKey))
             for (int i = 0; i < SpiderTable.RunLength; i++) After(follow * (i + 1), sounds.PlaySingleCardPassSound);
-        if (runs > 0 && game.LastChanged.TryGetValue(game.emptyDeck.Top!, out int last)) After(cardPassSpeed + follow * last, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(game.emptyDeck, runs - 1) - new System.Numerics.Vector2(0, 60)));
+        if (runs > 0 && game.LastChanged.TryGetValue(game.emptyDeck.Top!, out int last)) After(cardPassSpeed + follow * last, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(game.emptyDeck, runs - 1)));
         if (game.IsGameWin) UpdateGameWin();
         else if (game.IsGameLost is { } reason) UpdateGamelost(reason);
     }
