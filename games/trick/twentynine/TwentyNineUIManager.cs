@@ -60,6 +60,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
         {
             Loader(seat)?.ShowDealer(seat == deal.dealerIndex);
             Loader(seat)?.ShowGlow(false);
+            Loader(seat)?.SetIndicator(false);
         }
         ShowTeams(deal);
         ShowGamePoints(deal.GamePoints);
