@@ -51,6 +51,7 @@ public class TableTests
         var end = Manager(table).Screen.m_FinalScoreboard;
         table.World.Play(6);
         Assert.Equal(totals[0] >= 70 ? 1 : 0, end.status);
+        Assert.Contains(end.Node.GetAllBelow<Label>(), label => label.Text == Manager(table).Screen.View(1).AvatarName!.Text);
         Assert.Equal((0, 0), (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1)));
     }
 

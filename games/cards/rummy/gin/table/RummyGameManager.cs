@@ -222,6 +222,7 @@ public sealed class RummyGameManager : Component
         yield return Wait.Seconds(2);
         Log.Info("GameOver");
         Screen.EndPanel.Hide();
+        Screen.m_FinalScoreboard.SetNames(Screen.View(0).AvatarName!.Text, Screen.View(1).AvatarName!.Text);
         Screen.m_FinalScoreboard.SetScores(totals[0], totals[1]);
         Screen.m_FinalScoreboard.SetTitle(totals[0] >= scoreLimit ? 1 : 0);
     }
