@@ -108,6 +108,8 @@ sealed class HighCardDeal : Game
 {
     public Action? PlayerGoesOn { get; private set; }
     public bool StaysAtScoreboard { get; set; }
+    /// <summary>Runs when a deal is over and its result is not there yet.</summary>
+    public Action? BeforeScore { get; set; }
 
     public override void OnGameInitialized()
     {
@@ -123,11 +125,15 @@ sealed class HighCardDeal : Game
     public override bool ProceedToNextRound() => previousRoundData.Count < 5;
 
     /// <summary>A point for every trick, and ten for a bid that is met.</summary>
-    public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas) => players.ToDictionary(player => player.indexInPlayerPool, player =>
+    public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)
     {
-        int won = allRoundDatas.Count(trick => trick.winnerPlayerIndex == player.indexInPlayerPool);
-        return won + (won == ((IPlayerCall)player).Call ? 10 : 0);
-    });
+        BeforeScore?.Invoke();
+        return players.ToDictionary(player => player.indexInPlayerPool, player =>
+        {
+            int won = allRoundDatas.Count(trick => trick.winnerPlayerIndex == player.indexInPlayerPool);
+            return won + (won == ((IPlayerCall)player).Call ? 10 : 0);
+        });
+    }
 
     public override void ShowScoreboard(Action callback)
     {

@@ -89,6 +89,22 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void A_deal_counts_even_if_the_plug_is_pulled_between_its_last_trick_and_its_result()
+    {
+        int[] expected = PlayToTheEnd(Open(5, scene => scene.Match.shouldSaveGameData = false));
+        byte[]? left = null;
+        PlayToTheEnd(Open(5, scene => scene.Deal.BeforeScore = () =>
+        {
+            SafeFile.Finish();
+            left ??= File.ReadAllBytes(SessionFile);
+        }));
+
+        SafeFile.Finish();
+        File.WriteAllBytes(SessionFile, left!);
+        Assert.Equal(expected, PlayToTheEnd(Open(5)));
+    }
+
+    [Fact]
     public void Left_at_its_last_score_board_a_match_is_over_when_it_is_resumed()
     {
         var scene = Open(5);

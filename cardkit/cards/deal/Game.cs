@@ -183,12 +183,13 @@ public abstract class Game : Component
     {
         previousRoundData.Add(roundData);
         gameData.CurrentRoundData = new();
-        dataSaveCallback?.Invoke(previousRoundData, gameData.CurrentRoundData);
         if (!ProceedToNextRound())
         {
+            // Not saved until its result is there: without hands a deal could not be resumed, and nobody would count it.
             OnAllRoundCompleted();
             return;
         }
+        dataSaveCallback?.Invoke(previousRoundData, gameData.CurrentRoundData);
         m_Round.ResetRound();
         gameStarterIndex = previousRoundData[^1].winnerPlayerIndex;
         InitRoundFromHand(0);
