@@ -56,9 +56,12 @@ public class TableTests
         GameManager.Instance!.RestartCurrentGameLevel();
         table.World.Play(2);
         Assert.True(table.Shows("All levels are done!"));
+        table.World.Play(3);
+        Assert.False(table.Shows("All levels are done!"));
         table.Tap("Level 500");
         table.Tap("Play", 3);
         Assert.True(table.Shows("Level 500"));
+        Assert.Empty(table.Errors);
     }
 
     [Fact]

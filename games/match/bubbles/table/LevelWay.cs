@@ -12,6 +12,7 @@ public sealed class LevelWay
     readonly int? playing;
     readonly BubbleUIManager? manager;
     readonly LevelMap map = new(LevelChoice.NumberOfLevels, "bubbles");
+    readonly Notices notices = new();
     readonly LevelScreen screen = new();
     readonly PanelMotion motion;
     int chosen;
@@ -22,6 +23,7 @@ public sealed class LevelWay
         (this.choice, this.playing, this.manager) = (choice, playing, manager);
         stage.Add(map).Solid = true;
         map.Active = false;
+        stage.Add(notices);
         stage.Add(screen);
         motion = new(map) { Back = Leave };
         map.Header.Back = Leave;
@@ -38,7 +40,7 @@ public sealed class LevelWay
     }
 
     /// <summary>Words on the map, below the level that may be opened meanwhile.</summary>
-    public void Say(string text) => map.Add(new Notices()).Say(text, seconds: 3);
+    public void Say(string text) => notices.Say(text, seconds: 3);
 
     /// <summary>From the map the game is left at once.</summary>
     void Leave() => GameManager.Instance?.CloseGame();

@@ -50,7 +50,8 @@ public sealed class Notices : Node
         // One at a time.
         foreach (var older in Children) if (older != plate) older.FadeTo(0, 0.1).Then(older.Destroy);
         plate.PopIn();
-        plate.After(seconds, () => plate.FadeTo(0, 0.25).Then(plate.Destroy));
+        // A delayed motion: it also waits for a scene that is still being built.
+        plate.FadeTo(0, 0.25).After(seconds).Then(plate.Destroy);
     }
 
     sealed class Ball(Bubble bubble) : Node("Ball")
