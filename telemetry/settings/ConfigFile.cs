@@ -1,7 +1,7 @@
 namespace ZQ;
 
 /// <summary>The telemetry's configuration: the game's name and the servers' addresses. It lies in the program as a resource.</summary>
-public sealed class ConfigFile
+public sealed class ConfigFile : SectionStore
 {
     /// <summary>Where the resource is written, seen from the root of a checkout.</summary>
     const string source = "Assets/Resources/VEVEV/config.txt";
@@ -14,8 +14,6 @@ public sealed class ConfigFile
         using var stream = typeof(ConfigFile).Assembly.GetManifestResourceStream("VEVEV/config");
         return stream is null ? null : new StreamReader(stream).ReadToEnd();
     };
-
-    readonly Sections configObj;
 
     public static ConfigFile getInstance() => instance ??= new ConfigFile();
 
@@ -35,29 +33,9 @@ public sealed class ConfigFile
         throw new ZQException("At ConfigFile Unable to locate config file as test asset", cause!);
     }
 
-    public string Value(string section, string entry) =>
+    public override string Value(string section, string entry) =>
         configObj.Find(section, entry) ?? throw new Exception(configObj.Has(section) ? $"Key {entry} not found" : $"Key{section} not found");
 
-    /// <summary>What is missing is there afterwards, but in memory only.</summary>
-    public string Value(string section, string entry, string value)
-    {
-        if (configObj.Find(section, entry) is { } found) return found;
-        if (!configObj.Has(section)) throw new Exception($"Key {section} is not found");
-        configObj.Set(section, entry, value);
-        return value;
-    }
-
-    public void UpdateData(string key, string entryKey, string value)
-    {
-        configObj.Set(key, entryKey, value);
-        SaveToFile();
-    }
-
-    public void deleteSection(string key)
-    {
-        configObj.Remove(key);
-        SaveToFile();
-    }
-
-    void SaveToFile() => Utility.WriteToFile(source, configObj.Write(indented: true));
+    private protected override Exception NoSection(string section) => new($"Key {section} is not found");
+    private protected override void SaveToFile() => Utility.WriteToFile(source, configObj.Write(indented: true));
 }

@@ -3,11 +3,10 @@ using Zolo.Engine;
 namespace ZQ;
 
 /// <summary>Texts that a host keeps from one run to the next.</summary>
-public sealed class DiskCacheHandler
+public sealed class DiskCacheHandler : SectionStore
 {
     internal static DiskCacheHandler? instance;
 
-    readonly Sections configObj;
     readonly string filePath = DataFolder.Path + "/VEVEVCache.txt";
 
     public static DiskCacheHandler getInstance() => instance ??= new DiskCacheHandler();
@@ -22,29 +21,8 @@ public sealed class DiskCacheHandler
         catch (Exception problem) { throw new ZQException("Unable to configure ZQSDK. Error while reading cache file.", problem); }
     }
 
-    public string Value(string section, string entry) =>
+    public override string Value(string section, string entry) =>
         configObj.Find(section, entry) ?? throw new ZQException($"Key:{(configObj.Has(section) ? entry : section)} not found");
-
-    /// <summary>What is missing is there afterwards, but reaches the disk only with the next change.</summary>
-    public string Value(string section, string entry, string value)
-    {
-        if (configObj.Find(section, entry) is { } found) return found;
-        if (!configObj.Has(section)) throw new ZQException($"Key:{section} is not found");
-        configObj.Set(section, entry, value);
-        return value;
-    }
-
-    public void UpdateData(string key, string entryKey, string value)
-    {
-        configObj.Set(key, entryKey, value);
-        SaveToFile();
-    }
-
-    public void deleteSection(string key)
-    {
-        configObj.Remove(key);
-        SaveToFile();
-    }
 
     public void deleteSectionEntry(string key, string entryKey)
     {
@@ -52,7 +30,8 @@ public sealed class DiskCacheHandler
         SaveToFile();
     }
 
-    void SaveToFile() => Utility.WriteToFile(filePath, configObj.Write(indented: false));
+    private protected override Exception NoSection(string section) => new ZQException($"Key:{section} is not found");
+    private protected override void SaveToFile() => Utility.WriteToFile(filePath, configObj.Write(indented: false));
 }
 
 /// <summary>What is kept until the program ends.</summary>
