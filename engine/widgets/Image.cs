@@ -30,6 +30,9 @@ public class Image : Node
     /// <summary>Keeps the picture's proportions inside the node's rectangle.</summary>
     public bool KeepsShape { get; set; } = true;
 
+    /// <summary>Fills the rectangle in its own proportions; what sticks out is for the parent to cut.</summary>
+    public bool Covers { get; set; }
+
     /// <summary>How much of the picture shows, 0 to 1: see <see cref="FillWay"/>.</summary>
     public float Filled { get; set; } = 1;
     public FillWay FillWay { get; set; }
@@ -58,7 +61,8 @@ public class Image : Node
     {
         var own = art!.Size;
         if (!KeepsShape || own.X <= 0 || own.Y <= 0) return new SKRect(0, 0, Width, Height);
-        float scale = MathF.Min(Width / own.X, Height / own.Y), wide = own.X * scale, high = own.Y * scale;
+        var (across, down) = (Width / own.X, Height / own.Y);
+        float scale = Covers ? MathF.Max(across, down) : MathF.Min(across, down), wide = own.X * scale, high = own.Y * scale;
         return SKRect.Create((Width - wide) / 2, (Height - high) / 2, wide, high);
     }
 
