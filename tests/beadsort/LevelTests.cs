@@ -13,7 +13,7 @@ public class LevelTests
         Assert.Equal(25, levels.Count);
         Assert.All(levels, static level =>
         {
-            Assert.InRange(level.maxBeadCount, 20, GameManager.spawnNumber - 1);
+            Assert.InRange(level.maxBeadCount, 20, BeadCreator.spawnNumber - 1);
             var beads = level.allHolderData.SelectMany(static holder => holder.allSpawnDivisions).ToArray();
             foreach (var colour in level.allHolderData.GroupBy(static holder => holder.beadType))
                 Assert.Equal(colour.Sum(static holder => holder.maxBeadCount), beads.Where(part => part.beadType == colour.Key).Sum(static part => part.beadCount));
@@ -25,6 +25,15 @@ public class LevelTests
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_finger_solves_every_level(int level) => Assert.True(new Finger(level, seed: level).Solve());
+
+    [Fact]
+    public void A_board_can_be_written_down_and_read_again()
+    {
+        var finger = new Finger(7);
+        var built = new LevelCreator(finger.Levels.currentBeadHolders, finger.Levels.allLevelData[7].allDeviders).SaveLevel();
+        var read = LevelReader.Read("copy", LevelCreator.Write(built).Split('\n'));
+        Assert.Equivalent(finger.Levels.allLevelData[7], read, strict: true);
+    }
 
     [Theory]
     [InlineData("red 10 red 10")]

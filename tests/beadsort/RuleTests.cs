@@ -80,7 +80,7 @@ public class RuleTests
         var level = LevelReader.Read("test", ["trays squareHalf", "red 150 red 150", "blue 150 blue 150"]);
         Log.Echo = false;
         var finger = new Finger(0, levels: [level]);
-        Assert.Equal(GameManager.spawnNumber - 1, finger.Levels.Beads.Count);
+        Assert.Equal(BeadCreator.spawnNumber - 1, finger.Levels.Beads.Count);
     }
 
     [Fact]
@@ -100,5 +100,20 @@ public class RuleTests
         finger.World.Play(12);
         finger.CountBeads();
         Assert.All(finger.Levels.Beads, static bead => Assert.True(bead.Holder is not null && bead.Body!.Velocity.Length() < 0.2f, $"{bead.State} {bead.Position} {bead.Body?.Velocity}"));
+    }
+
+    [Fact]
+    public void Practice_begins_afresh_at_its_button_and_keeps_nothing()
+    {
+        var world = new World(2);
+        Preferences.SetInt("currentLevelKey", 3);
+        var first = world.Open(new PracticeScene());
+        world.Play(14);
+        Assert.Equal(200, GameManager.instance!.levelManager.Beads.Count);
+        GameManager.instance.uiManager.retryButton.Click();
+        world.Play(14);
+        Assert.DoesNotContain(first, world.Scenes);
+        Assert.Equal((200, 2), (GameManager.instance!.levelManager.Beads.Count, world.Scenes.Count));
+        Assert.Equal(3, Preferences.GetInt("currentLevelKey", 0));
     }
 }

@@ -94,6 +94,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_match_left_after_a_single_hand_goes_on_with_its_dealer()
+    {
+        var table = Open(7);
+        PlayUntil(table, () => Deal(table).Step == DealStep.Play && IsAsked(table));
+        ((TwentyNineGame)table.Deal).LoseSingleHand(winner: 2);
+        table = Open(8, resumes: true);
+        Assert.Equal((1, 2), (table.Match.gameCount, Deal(table).dealerIndex));
+        // Once only.
+        PlayUntil(table, () => table.Match.gameCount == 2 && Deal(table).Step == DealStep.Auction);
+        Assert.Equal(3, Deal(table).dealerIndex);
+    }
+
+    [Fact]
     public void The_older_panel_shows_the_answers_it_is_told()
     {
         var panel = new TwentyNineCommonPanel();

@@ -16,6 +16,10 @@ public class BeadSortScene : Scene
 
     protected virtual LevelManager Manager => new(Levels ?? LevelReader.All());
 
+    protected virtual BeadCreator Beads(Space space, Physics3D physics) => new(shape => new Bead(space, physics, shape));
+    protected virtual Draggable Finger(SpaceView view) => new(view);
+    protected virtual void Finish(UiManager screens) { }
+
     /// <summary>Stands in place of the level's number; such a board has no progress either.</summary>
     protected virtual string? Title => null;
 
@@ -44,8 +48,9 @@ public class BeadSortScene : Scene
         view.Attach(new MyGameManager(space));
         view.Attach(screens);
         view.Attach(levels);
-        view.Attach(new GameManager(view, physics) { levelManager = levels, uiManager = screens });
-        view.Attach(new Draggable(view));
+        view.Attach(new GameManager(view, physics, Beads(space, physics)) { levelManager = levels, uiManager = screens });
+        view.Attach(Finger(view));
+        Finish(screens);
     }
 }
 

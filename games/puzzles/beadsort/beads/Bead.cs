@@ -15,7 +15,7 @@ public enum BeadState
 }
 
 /// <summary>A bead of one of the pools. It knows in which tray it lies, and tells it when it comes and goes.</summary>
-public sealed class Bead(Space space, Physics3D physics, BeadShape shape)
+public class Bead(Space space, Physics3D physics, BeadShape shape)
 {
     /// <summary>What lies lower, and in no tray, lies beside them.</summary>
     const float ground = 0.75f;
@@ -66,6 +66,9 @@ public sealed class Bead(Space space, Physics3D physics, BeadShape shape)
         Body.Touched = contact => Clicked?.Invoke(contact.Speed);
         Look.On(Body);
     }
+
+    /// <summary>Out of the sucker.</summary>
+    public virtual void Drop(Vector3 place, Vector3 speed) => Loosen(place, speed, CustomGravity.Dropped);
 
     /// <summary>Takes it out of the physics; who calls moves its look from now on.</summary>
     public void Catch()

@@ -6,7 +6,7 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>A tray. It counts the beads of its colour.</summary>
-public sealed class BeadHolder
+public class BeadHolder
 {
     /// <summary>How high a heap may become.</summary>
     const float ceiling = 3.4f;
@@ -34,6 +34,8 @@ public sealed class BeadHolder
 
     readonly Label percentText = Texts.Title("0%", 25);
 
+    /// <summary>What it was built from.</summary>
+    public BeadHolderData Data => data;
     public TrayShape Shape { get; }
     public BeadType beadType => data.beadType;
     public int maxBeadCount => data.maxBeadCount;
@@ -61,7 +63,9 @@ public sealed class BeadHolder
         Counted?.Invoke(change);
     }
 
-    void UpdateFillPercentage() => percentText.Text = $"{Math.Clamp((int)(currentBeadCount * 100f / maxBeadCount), 0, 100)}%";
+    void UpdateFillPercentage() => percentText.Text = $"{Math.Clamp((int)(currentBeadCount * 100f / maxBeadCount), 0, MostPercent)}%";
+
+    protected virtual int MostPercent => 100;
 
     public void Remove()
     {

@@ -5,14 +5,10 @@ using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras.GameModes;
 
 /// <summary>Keeps the pools of beads, plays the sounds, and tells everybody what happens to a level.</summary>
-public sealed class GameManager(SpaceView view, Physics3D physics) : Component
+public sealed class GameManager(SpaceView view, Physics3D physics, BeadCreator creator) : Component
 {
-    /// <summary>Beads of each shape; the last one is never handed out.</summary>
-    public const int spawnNumber = 201;
-
     const double shortest = 0.03;
 
-    readonly Bead[][] pools = [.. Enum.GetValues<BeadShape>().Select(shape => Enumerable.Range(0, spawnNumber).Select(_ => new Bead(view.Space, physics, shape)).ToArray())];
     double clicked;
 
     public static GameManager? instance => World.Published<GameManager>();
@@ -34,7 +30,8 @@ public sealed class GameManager(SpaceView view, Physics3D physics) : Component
     protected override void Awake()
     {
         Publish();
-        foreach (var bead in pools.SelectMany(static pool => pool)) bead.Clicked = Click;
+        creator.SpawnBeads();
+        foreach (var bead in creator.Pools.SelectMany(static pool => pool)) bead.Clicked = Click;
     }
 
     protected override void Start() => LoadLevel();
@@ -57,8 +54,8 @@ public sealed class GameManager(SpaceView view, Physics3D physics) : Component
 
     public Bead? GetBeadToUse(BeadShape shape)
     {
-        var pool = pools[(int)shape];
-        if (count < pool.Length - 1) return pool[count++];
+        var pool = creator.Pools[(int)shape];
+        if (count < pool.Count - 1) return pool[count++];
         Log.Error("Pool Overflow");
         return null;
     }

@@ -46,7 +46,7 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
     /// <summary>The number under which a finished board is shown.</summary>
     protected virtual int Announced => currentLevelNumber;
 
-    static GameManager Game => GameManager.instance!;
+    protected static GameManager Game => GameManager.instance!;
 
     public virtual void LoadLevel()
     {
@@ -64,13 +64,16 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
         baseScale = Math.Clamp(MathF.Pow(110f / level.maxBeadCount, 0.22f), 1, 1.4f);
         foreach (var data in level.allHolderData)
         {
-            var holder = new BeadHolder(data, Game.View, Game.Physics, Utility.HolderTint(Game.currentLevelNumbr)) { Counted = OnBeadCountUpdate };
+            var holder = NewHolder(data);
+            holder.Counted = OnBeadCountUpdate;
             totalBeadCount += data.maxBeadCount;
             holders.Add(holder);
         }
         foreach (var place in level.allDeviders) AddDivider(place);
         foreach (var holder in holders) Run(SpawnBead(holder));
     }
+
+    protected virtual BeadHolder NewHolder(BeadHolderData data) => new(data, Game.View, Game.Physics, Utility.HolderTint(Game.currentLevelNumbr));
 
     void AddDivider(TransFormData place)
     {

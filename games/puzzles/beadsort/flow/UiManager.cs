@@ -16,7 +16,6 @@ public sealed class UiManager : Component
     readonly ProgressBar slider = new(520, least);
     readonly Node gameStartPanel = new Node("Start").Sized(640, 200).Hidden();
     readonly Image hand = Texts.Sign("hand-pointing", 84);
-    readonly RoundButton retryButton;
     readonly PushButton nextLevelButton;
 
     public UiManager(SpaceView view, LevelFrame frame)
@@ -43,6 +42,7 @@ public sealed class UiManager : Component
     /// <summary>One for each tray, in their order.</summary>
     public IReadOnlyList<SelectionButton> SelectionButtons => selectionPanel;
     public float SliderValue => slider.Value;
+    public RoundButton retryButton { get; }
     public string EndWord => levelendText.Active ? levelendText.Text : "";
 
     static GameManager Game => GameManager.instance!;

@@ -8,21 +8,7 @@ public sealed class PracticeScene : BeadSortScene
 
     protected override LevelManager Manager { get; } = new MyLevelManager();
     protected override string Title => "Practice";
-}
-
-/// <summary>Mixes the same board again and again.</summary>
-public sealed class MyLevelManager : LevelManager
-{
-    static readonly LevelData board = LevelReader.Read("practice", ["trays circleHalf", "yellow 100  yellow 50  blue 50", "blue 100  blue 50  yellow 50"]);
-
-    public MyLevelManager() : base([board]) { }
-
-    public override void LoadLevel()
-    {
-        Reset();
-        LoadLevelData(0);
-    }
-
-    protected override int Announced => 0;
-    protected override void OnBeadCountUpdate(int val) { }
+    protected override BeadCreator Beads(Space space, Physics3D physics) => new(shape => new MyBead(space, physics, shape));
+    protected override Draggable Finger(SpaceView view) => new MyDraggable(view);
+    protected override void Finish(UiManager screens) => screens.retryButton.Attach(new MyRestartDummy());
 }

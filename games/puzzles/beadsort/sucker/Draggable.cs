@@ -4,7 +4,7 @@ using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>The whole field steers the sucker: it goes the finger's way and drinks as long as the finger is down.</summary>
-public sealed class Draggable(SpaceView view) : Component
+public class Draggable(SpaceView view) : Component
 {
     Pointer? finger;
     Vector2 touchStartPos;
@@ -29,9 +29,11 @@ public sealed class Draggable(SpaceView view) : Component
             Follow();
             finger = null;
             MyGameManager.Instance!.SuckerActivated = false;
-            onDragEnd?.Invoke();
+            OnDragEnd();
         };
     }
+
+    protected virtual void OnDragEnd() => onDragEnd?.Invoke();
 
     protected override void Update() => Follow();
 

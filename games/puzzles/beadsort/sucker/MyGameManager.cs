@@ -100,7 +100,7 @@ public sealed class MyGameManager : Component
         carried.RemoveAt(carried.Count - 1);
         // Side by side, so that they don't jam in the mouth.
         var (sin, cos) = MathF.SinCos(step * 2.4f);
-        bead.Loosen(SuckerCenterPoint + new Vector3(0.55f * cos, -0.2f, 0.55f * sin), new(2 * cos, -9, 2 * sin), CustomGravity.Dropped);
+        bead.Drop(SuckerCenterPoint + new Vector3(0.55f * cos, -0.2f, 0.55f * sin), new(2 * cos, -9, 2 * sin));
     }
 
     protected override void Update()

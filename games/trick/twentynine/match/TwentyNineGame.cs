@@ -30,9 +30,13 @@ public sealed class TwentyNineGame : TrickGame
     public override void OnGameInitialized()
     {
         // Before its first card a deal is dealt anew, but by the same dealer.
-        if (resumeGameState) gameStarterIndex = (Saved.lastDealerIndex + 1) % players.Count;
+        if (resumeGameState || Saved.isDealerForced)
+        {
+            gameStarterIndex = (Saved.lastDealerIndex + 1) % players.Count;
+            forceSetGameStarter?.Invoke(gameStarterIndex);
+        }
+        Saved.isDealerForced = false;
         resumeGameState &= Saved.seventhCardOfPlayers.Count > 0;
-        if (Saved.NonPlayedCards.Count > 0) forceSetGameStarter?.Invoke(gameStarterIndex);
         Deal = new(gameStarterIndex, isTvMatch ? TwentyNineDeal.Nobody : 0, TwentyNineGameController.PointsAfter(previousGameData));
         Screen?.ClearTable(Deal);
         base.OnGameInitialized();
@@ -247,8 +251,8 @@ public sealed class TwentyNineGame : TrickGame
     /// <summary>Somebody else took a trick of a seat that plays alone: the deal is booked at once, and over.</summary>
     public void LoseSingleHand(int winner)
     {
+        SetStarterForced(winner);
         SaveGame();
-        forceSetGameStarter?.Invoke(winner);
         TwentyNineSounds.OHNO.Play();
         Run(Steps());
 
@@ -259,11 +263,18 @@ public sealed class TwentyNineGame : TrickGame
         }
     }
 
+    /// <summary>After a single hand its winner deals, whoever's turn it was; also when the match is left in between.</summary>
+    void SetStarterForced(int dealer)
+    {
+        forceSetGameStarter?.Invoke(dealer);
+        (Saved.lastDealerIndex, Saved.isDealerForced) = (dealer, true);
+    }
+
     public override bool ProceedToNextRound()
     {
         roundCount = Deal.roundCount;
         if (roundCount < MAX_ROUND_NUM) return true;
-        if (Deal.gameChallenges.playSingleHand) forceSetGameStarter?.Invoke(Deal.highestBidder);
+        if (Deal.gameChallenges.playSingleHand) SetStarterForced(Deal.highestBidder);
         return false;
     }
 

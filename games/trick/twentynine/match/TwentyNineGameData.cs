@@ -16,6 +16,8 @@ public sealed class TwentyNineGameData : TrickGameData
     /// <summary>The long suit that a seat does not lead.</summary>
     public Dictionary<int, CardType> notSafeCardType = [];
     public bool hasTrumpRevealed;
+    /// <summary>The last dealer is the one of the next deal already.</summary>
+    public bool isDealerForced;
 
     // For an undo: whether it has been made, the bid before a marriage, whether the trump lay open after each trick, the card that lay aside.
     public bool IsUndo;

@@ -25,7 +25,8 @@ public sealed partial class TwentyNineBot(int seat, Random random)
     public int CalculateCall(TwentyNineDeal deal)
     {
         var hand = deal.Hands[seat];
-        int needed = deal.Auction.MinCall, luck = random.Next(-1, 2), jacks = hand.Count(static card => card.Value == 11), all = hand.GetTotalPoints();
+        int needed = deal.Auction.MinCall, luck = random.Next(-1, 2);
+        var (all, jacks) = hand.CalculateData();
         double chance = random.NextDouble();
 
         var suits = hand.BySuit();
@@ -53,15 +54,18 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         }
         else
         {
-            myBidBasis |= BidBasis.luck;
-            preferedTrumpCardType = TNCardType.SEVENTH;
-            if (longest == 2 && all >= 10 && chance > 0.65)
-            {
-                if (random.NextDouble() > 0.85) preferedTrumpCardType = TNCardType.NONE;
-            }
+            SetPreferedTrumpByLuck(0, onlySeventh: true);
+            if (longest == 2 && all >= 10 && chance > 0.65) SetPreferedTrumpByLuck(random.NextDouble(), onlySeventh: false);
             else call = needed <= (longest == 2 ? 16 : 17) && chance > 0.35 ? needed : pass;
         }
         return InThisMatch(deal, call, needed);
+    }
+
+    /// <summary>Leaves the trump to chance, and now and then there is none.</summary>
+    void SetPreferedTrumpByLuck(double rand, bool onlySeventh)
+    {
+        myBidBasis |= BidBasis.luck;
+        preferedTrumpCardType = rand > 0.85 && !onlySeventh ? TNCardType.NONE : TNCardType.SEVENTH;
     }
 
     /// <summary>Of two suits of the same length the later one, unless it is worth less.</summary>
@@ -97,11 +101,15 @@ public sealed partial class TwentyNineBot(int seat, Random random)
     /// <summary>Whether the bidder redoubles: only with a marriage in hand, and well ahead.</summary>
     public bool ShouldChallengeReDouble(TwentyNineDeal deal) =>
         (myBidBasis & (BidBasis.luck | BidBasis.opponentScore)) == 0 && (myBidBasis & (BidBasis.maxCardNum | BidBasis.totalPoints)) != 0
-        && preferedTrumpCardType is not (TNCardType.NONE or TNCardType.SEVENTH) && deal.Hands[seat].Holds((CardType)preferedTrumpCardType, 13, 12)
+        && preferedTrumpCardType is not (TNCardType.NONE or TNCardType.SEVENTH) && deal.Hands[seat].HasMarriagePairInTrump((CardType)preferedTrumpCardType)
         && deal.highestBid <= 19 && deal.allTeamData.Of(seat).gamePoint >= 3;
 
     /// <summary>Whether it would dare to play alone; no seat is asked for its mood yet.</summary>
     public bool ShouldPlaySingle(TwentyNineDeal deal) => CalculateCall(deal) > 25 && random.NextDouble() > 0.5;
+
+    // For a seat that somebody new takes.
+    public void ResetBidBasis() => myBidBasis = BidBasis.None;
+    public void ResetChallenges() => shouldChallengeSet = false;
 
     /// <summary>Its answer to whatever the deal asks it before the first trick.</summary>
     public bool Accepts(TwentyNineDeal deal) => deal.Step switch

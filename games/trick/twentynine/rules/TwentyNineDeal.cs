@@ -188,7 +188,7 @@ public sealed class TwentyNineDeal
     }
 
     /// <summary>A trump that was left to chance needs a second point card of its suit.</summary>
-    public bool LacksPointOfTrump => seventhCard is { } trump && !Hands[highestBidder].Exists(card => card.CardType == trump.CardType && card.Points() > 0);
+    public bool LacksPointOfTrump => seventhCard is { } trump && !Hands[highestBidder].HasTrumpWithPoint(trump.CardType);
 
     /// <summary>The player's partner never plays alone.</summary>
     void AISingleHand()
@@ -214,12 +214,14 @@ public sealed class TwentyNineDeal
         var whole = Hands.Select((hand, seat) => HoldsSeventhCard(seat) ? [.. hand, seventhCard!] : hand).ToArray();
         if (Array.FindIndex(whole, static hand => hand.Count(static card => card.Value == 11) == 4) is var rich and >= 0)
             Dismiss(((string[])["You", "Opponent (Right)", "Your TeamMate", "Opponent (Left)"])[rich] + " got 4 Jacks. Not allowed.");
-        else if (Array.FindIndex(whole, static hand => hand.TrueForAll(card => card.CardType == hand[0].CardType)) is var single and >= 0) DismissFor(single, "got only One Card Type !");
+        else if (Array.FindIndex(whole, static hand => !hand.HasMoreThanOneCardType()) is var single and >= 0) DismissFor(single, "got only One Card Type !");
         else if (Array.FindIndex(whole, static hand => hand.GetTotalPoints() == 0) is var poor and >= 0) DismissFor(poor, "got no Point Card !");
-        noTrumpInATeam = trumpCardType != TNCardType.NONE && !Hands[Before].Concat(Hands[Behind]).Any(card => card.CardType == Trump);
+        noTrumpInATeam = trumpCardType != TNCardType.NONE && !OpponentHasTrump(highestBidder);
 
         void DismissFor(int seat, string why) => Dismiss(((string[])["You ", "Opponent(RIGHT) ", "Your Partner ", "Opponent(LEFT) "])[seat] + why);
     }
+
+    public bool OpponentHasTrump(int seat) => Hands[(seat + 3) % 4].Concat(Hands[(seat + 1) % 4]).Any(card => card.CardType == Trump);
 
     // ---- the tricks
 
@@ -254,7 +256,7 @@ public sealed class TwentyNineDeal
             Dismiss("Opponents do not have any Trump card");
             return;
         }
-        marriageHolderIndex = trumpCardType == TNCardType.NONE ? Nobody : Array.FindIndex(Hands, hand => hand.Holds(Trump, 13, 12));
+        marriageHolderIndex = trumpCardType == TNCardType.NONE ? Nobody : Array.FindIndex(Hands, hand => hand.HasMarriagePairInTrump(Trump));
         lastHB = highestBid;
         if (marriageHolderIndex == Nobody) return;
         highestBid = AreTeam(marriageHolderIndex, highestBidder)

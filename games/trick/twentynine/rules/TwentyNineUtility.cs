@@ -2,6 +2,8 @@ namespace TwentyNine;
 
 using FENNIK_KIT;
 
+public readonly record struct TNData(int totalPoints, int jackCount);
+
 /// <summary>How strong cards are, who takes a trick, how the pack is mixed.</summary>
 public static class TwentyNineUtility
 {
@@ -16,6 +18,13 @@ public static class TwentyNineUtility
 
     public static int GetTotalPoints(this IEnumerable<ICard> cards) => cards.Sum(Points);
     public static int GetTotalPoints(this RoundData trick) => trick.CardsInOrder.GetTotalPoints();
+
+    /// <summary>What a hand is worth before the trump is known.</summary>
+    public static TNData CalculateData(this IEnumerable<ICard> cards) => new(cards.GetTotalPoints(), cards.Count(static card => card.Value == 11));
+
+    public static bool HasTrumpWithPoint(this IEnumerable<ICard> hand, CardType trump) => hand.Any(card => card.CardType == trump && card.Points() > 0);
+    public static bool HasMarriagePairInTrump(this IEnumerable<ICard> hand, CardType trump) => hand.Holds(trump, 13, 12);
+    public static bool HasMoreThanOneCardType(this IReadOnlyList<ICard> hand) => hand.Any(card => card.CardType != hand[0].CardType);
 
     public static bool Holds(this IEnumerable<ICard> cards, CardType suit, params ReadOnlySpan<int> values)
     {
