@@ -52,12 +52,16 @@ static class BeadForms
         .Add(Forms.Turned(sides, [new(hole, -half), .. outside, new(hole, half)]), Matrix4x4.Identity)
         .Add(Forms.Turned(sides, new(hole, half), new(hole, -half)), Matrix4x4.Identity, new(0.3f));
 
-    /// <summary>The belly in a lighter or darker tone.</summary>
+    /// <summary>The belly and the rims of the hole in a lighter or darker tone, so that it shows however a bead lies.</summary>
     static Mesh Banded(Mesh plain, float tone)
     {
         if (tone == 1) return plain;
         var mesh = new Mesh();
-        foreach (var (place, normal, tint) in plain.Corners) mesh.Point(place, normal, MathF.Abs(place.Y) < 0.125f ? tint * tone : tint);
+        foreach (var (place, normal, tint) in plain.Corners)
+        {
+            bool isInside = tint.X < 1, isToned = MathF.Abs(place.Y) < 0.125f || new Vector2(place.X, place.Z).Length() < 0.23f;
+            mesh.Point(place, normal, isToned && !isInside ? tint * tone : tint);
+        }
         for (int i = 0; i < plain.Triangles.Count; i += 3) mesh.Triangle(plain.Triangles[i], plain.Triangles[i + 1], plain.Triangles[i + 2]);
         return mesh;
     }
