@@ -88,6 +88,7 @@ public static class Games
         ClassicSolitaire.KlondikeGame.Record(Id(Number.Klondike)),
         CandyMatch.CandyGame.Record(Id(Number.Candy)),
         Spider.SpiderGame.Record(Id(Number.Spider)),
+        PavrikImproved.CardGridRecord.Record(Id(Number.CardGrid)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         BeadSort.BeadSortGame.Record(Id(Number.BeadSort)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),

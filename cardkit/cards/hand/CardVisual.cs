@@ -19,7 +19,7 @@ public class CardVisual : Node
 
     static readonly SKColor shade = Palette.Of(0x5A2470).Fade(0.34f);
 
-    Picture? face, largeFace, columnFace, back;
+    Picture? face, largeFace, columnFace;
     Action? disabledClick;
     Tween? turning;
     Pointer? finger;   // the one that drags the card
@@ -43,6 +43,8 @@ public class CardVisual : Node
     public bool disabled { get; private set; }
     public bool Disabled => disabled;
     public bool isDragging => finger is not null;
+
+    public Picture? Back { get; set; }
 
     /// <summary>How far the card stands out of the hand by itself: 26 for one that may be played.</summary>
     public float Stand { get; set { field = value; Raise(value); } }
@@ -110,7 +112,7 @@ public class CardVisual : Node
     internal void Init(int value, CardType suit, Picture face, Picture largeFace, Picture back)
     {
         (cardValue, CardType) = (value, suit);
-        (this.face, this.largeFace, this.back) = (face, largeFace, back);
+        (this.face, this.largeFace, Back) = (face, largeFace, back);
         Name = face.Name[(face.Name.LastIndexOf('/') + 1)..];
         columnFace = null;
         SetCardStyle(CardStyle.DETAILED);
@@ -182,7 +184,7 @@ public class CardVisual : Node
         if (HasShadow) painter.Picture(Shadow, new SKRect(-rim, -rim, Width + rim, Height + rim));
         var front = cardStyle == CardStyle.COLUMN ? columnFace : IsDetailed(painter) ? face : largeFace;
         var place = new SKRect(0, 0, Width, Height);
-        painter.Picture(showsBack ? back : front, place);
+        painter.Picture(showsBack ? Back : front, place);
         if (disabled && !showsBack) painter.Rect(0, 0, Width, Height * 0.99f, shade, Width * 0.09f);
         if (glow is not null) painter.Picture(glow, new SKRect(-0.1f * Width, -20f / 280 * Height, 1.1f * Width, Height * (300f / 280)));
         painter.Restore(matrix, alpha);

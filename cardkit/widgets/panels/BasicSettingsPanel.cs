@@ -92,11 +92,14 @@ public sealed class ToggleSlider(string name, string sign)
     public void AddEventListener(Action _action) => Line.AddEventListener(_action);
 }
 
-/// <summary>The rules of a game on one page that scrolls.</summary>
+/// <summary>The rules of a game on one page that scrolls. It can be the page before a game, with a large button.</summary>
 public class RulesPanel : Component
 {
-    const float width = 640;
+    const float buttonRoom = 104;
 
+    readonly PushButton start = new("Play", Palette.Marigold, null, null, 300, 84);
+    RoundButton cross = null!;
+    ScrollView page = null!;
     PanelMotion motion = null!;
 
     public string Title { get; init; } = "Rules";
@@ -107,21 +110,41 @@ public class RulesPanel : Component
     public Action? Closed { get; set; }
     public bool IsOpen => motion.IsOpen;
 
+    protected virtual float Width => 640;
+
+    /// <summary>While it is the page before a game, a large button stands below it in place of the cross.</summary>
+    public bool IsStartPage
+    {
+        set
+        {
+            start.Active = value;
+            cross.Active = !value;
+            page.Stretch(DialogFrame.Border + 28, DialogFrame.Band + 20, DialogFrame.Border + 28, DialogFrame.Border + 30 + (value ? buttonRoom : 0));
+        }
+    }
+
     protected override void Awake()
     {
         Node.Fill();
         Node.Add(new Dim()).Tapped = _ => HidePanel();
-        float high = Math.Min(Scene.Root.Height - 80, 980), room = width - 2 * DialogFrame.Border - 56;
-        var frame = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
-        frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
-        frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).At(width - 48, 44);
-        var text = new Label(Text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left };
-        text.Size = new(room, 10);
-        text.Size = new(room, text.Layout.Size.Y);
-        var scroll = frame.Add(new ScrollView(text));
-        scroll.Stretch(DialogFrame.Border + 28, DialogFrame.Band + 20, DialogFrame.Border + 28, DialogFrame.Border + 30);
+        float high = Math.Min(Scene.Root.Height - 80, 980), room = Width - 2 * DialogFrame.Border - 56;
+        var frame = Node.Add(new DialogFrame()).Sized(Width, high).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title(Title, 40)).At(Width / 2, 46);
+        cross = frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).At(Width - 48, 44);
+        page = frame.Add(new ScrollView(MakePage(room)));
+        start.Clicked = HidePanel;
+        frame.Add(start).At(Width / 2, high - DialogFrame.Border - 10 - buttonRoom / 2 - 4);
+        IsStartPage = false;
         motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HidePanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;
+    }
+
+    protected virtual Node MakePage(float width)
+    {
+        var text = new Label(Text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left };
+        text.Size = new(width, 10);
+        text.Size = new(width, text.Layout.Size.Y);
+        return text;
     }
 
     public void ShowPanel() => motion.Open();

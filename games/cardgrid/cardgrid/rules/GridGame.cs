@@ -38,6 +38,9 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
     /// <summary>The first game on this device: its first turns are lessons.</summary>
     public bool IsFirst => deck.firsttime;
 
+    /// <summary>Raised once, when the last card has been played.</summary>
+    public event Action? Ended;
+
     /// <summary>The seats by score; of equals the one who sits first.</summary>
     public GridSeat[] Ranking => [.. Seats.OrderByDescending(static seat => seat.Score)];
 
@@ -68,6 +71,7 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
         var lines = Table.LinesThrough(cell);
         int points = lines.Sum(static line => (int)line.Kind), bonus = LineRules.Bonus(lines.Count, points);
         seat.Score += points + bonus;
+        if (Table.IsFull) Ended?.Invoke();
         return new(held, cell, lines, points, bonus);
     }
 

@@ -1,0 +1,17 @@
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace PavrikImproved;
+
+/// <summary>Card Grid as the hub knows it.</summary>
+public static class CardGridRecord
+{
+    public static Game Record(string id) => new()
+    {
+        Id = id, DisplayName = "Card Grid", Description = "Lay cards side by side: every line of three pays.", UniqueName = "cardgrid",
+        Keywords = ["cards", "grid", "lines", "runs", "trio", "match"], AnalyticsPrefix = "cardgrid", SaveFileName = "cardgrid",
+        Icon = GameIcon.Of("card-grid").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene")], GameSceneOrientation = Orientation.Landscape,
+        InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
+    };
+}

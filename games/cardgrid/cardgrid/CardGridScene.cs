@@ -1,0 +1,101 @@
+using System.Numerics;
+using Zolo.CardKit;
+using Zolo.CardLines;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+
+namespace PavrikImproved;
+
+/// <summary>The table: the board in the middle, the player's hand on its left, the opponent's on its right.</summary>
+public sealed class CardGridScene : Scene
+{
+    const string rules = """
+        Lay a card from your hand on any free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+
+        <b>Several lines at once</b> pay their total again for each of them.
+
+        You have 15 seconds a turn. When the board is full, the higher score wins.
+        """;
+
+    const float left = 121, right = 1159;
+
+    public CardGridScene() => Name = "cardgrid_game_scene";
+
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new PVI_CardBuilder());
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Attach(new ProfileLoader { ProfileSlots = [], HasPlayer = false });
+        stage.Attach(new PVI_Profile { profilePics = [Faces.You.Picture, .. Faces.All.Select(static face => face.Picture)] });
+        stage.Attach(new PVI_ChipSystem());
+
+        var game = stage.Add(new Node("Game").Fill());
+        game.Add(new FeltTable(Felt.Emerald) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        game.Add(new RoundButton("back", PVI_UIManager.ShowExitWindow, name: "Back")).At(66, 57);
+        game.Add(new RoundButton("gear", PVI_UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
+        var assist = game.Add(new AssistSwitch()).At(right, 633);
+        var board = game.Add(new Node("Board")).At(640, 360).Attach(new PVI_Board { m_Rows = 8, m_Columns = 5 });
+        var darkness = game.Add(new Darkness());
+        var lines = game.Host(new LineShow(darkness));
+        game.Host(new PVI_Mask { m_Image = darkness });
+
+        var screen = new PVI_UIManager
+        {
+            gameLayer = game, Lines = lines,
+            rulesPanel = stage.Host(new LinesRules { Title = "Card Grid", Text = rules }),
+            m_ScoreCard = stage.Host(new ScoreCard { PlayAgain = PVI_UIManager.OnPlayAgainClick, Leave = PVI_UIManager.GoToMainMenu }),
+        };
+        PVI_Player[] players = [AddHuman(game, screen), AddOpponent(game, screen)];
+
+        var hints = game.Add(new Node("Hints") { TakesInput = false }.Fill());
+        var lesson = game.Add(new LessonText()).At(640, 96);
+        game.Add(new Node("Assist shown")).Sized(assist.Width, assist.Height).At(assist.Position).Attach(new PVI_FakeAiAssistToggle());
+        game.Host(new PVI_Msg());
+
+        var pool = game.Host(new PVI_PlayerPool { m_AllPlayers = players });
+        var loop = game.Host(new PVI_GamePlayLoop { m_Board = board, m_AllPlayers = players, uIManager = screen, tutTxt = lesson });
+        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch });
+        game.Host(new PVI_HintController2
+        {
+            m_GameController = controller, m_Board = board, m_GamePlayLoop = loop, m_AllPlayers = players,
+            m_BoardHightParent = hints, tutTextObj = lesson, AIAssistTglObj = assist,
+        });
+        stage.Host(screen);
+        stage.Host(new PVI_GameManager { gameController = controller, uIManager = screen });
+    }
+
+    /// <summary>Two by two cards, as large as on the board.</summary>
+    static PVI_Player AddHuman(Node game, PVI_UIManager screen)
+    {
+        const float step = 6;
+        var places = Enumerable.Range(0, GridSeat.Slots).Select(static slot => new Vector2(slot % 2 - 0.5f, slot / 2 - 0.5f) * (GridCard.Full + new Vector2(step)));
+        return AddSeat(game, screen, left, places, 1, PlayerType.CLIENT, 290);
+    }
+
+    /// <summary>Four small cards in a row, face down.</summary>
+    static PVI_Player AddOpponent(Node game, PVI_UIManager screen)
+    {
+        const float size = 40 / 86f;
+        var places = Enumerable.Range(0, GridSeat.Slots).Select(static slot => new Vector2((slot - 1.5f) * 46, 0));
+        return AddSeat(game, screen, right, places, size, PlayerType.AI, 195);
+    }
+
+    static PVI_Player AddSeat(Node game, PVI_UIManager screen, float x, IEnumerable<Vector2> places, float size, PlayerType type, float reach)
+    {
+        var seat = game.Add(new Node(type == PlayerType.CLIENT ? "Own seat" : "Opponent").Fill());
+        var plate = seat.Add(new SeatPlate("Plate")).At(x, 274);
+        var hand = seat.Add(new Node("Hand"));
+        HandSlot[] slots = [.. places.Select((place, slot) => hand.Add(new HandSlot("Slot " + slot) { HasPlace = type == PlayerType.CLIENT }).At(place).Scaled(size))];
+        return seat.Attach(new PVI_Player
+        {
+            View = plate, uIManager = screen, PlayerType = type, m_CardHolderTrans = hand, m_All4CardAnchors = slots,
+            All4CardAnchorsHighlights = [.. slots.Select(static slot => slot.Add(new Image("cards/glow-hint")).Sized(GridCard.Full.X * 1.2f, GridCard.Full.Y * 1.14f).At(slot.Size / 2).Hidden())],
+            HolderReach = new(165, reach), CardHolderAlignment = CardHolderAlignment.BOTTOM,
+        });
+    }
+}

@@ -1,0 +1,43 @@
+using Zolo.Engine;
+
+namespace PavrikImproved;
+
+/// <summary>The player's chips. They are stored at every change.</summary>
+public sealed class PVI_ChipSystem : Component
+{
+    public const int Price = 200, Prize = 400;
+
+    const string key = "PavrikGold_Chips";
+    const int first = 3000;
+
+    int m_TotalChips;
+
+    public static PVI_ChipSystem? instance => World.Published<PVI_ChipSystem>();
+
+    /// <summary>Told the new balance.</summary>
+    public event Action<int>? OnSyncUI;
+
+    public int Chips
+    {
+        get => m_TotalChips = Preferences.GetInt(key, first);
+        set
+        {
+            m_TotalChips = Math.Max(0, value);
+            Preferences.SetInt(key, m_TotalChips);
+            Preferences.SaveAside();
+            OnSyncUI?.Invoke(Chips);
+        }
+    }
+
+    /// <summary>Adds a prize; a balance at its largest stays there.</summary>
+    public void Add(int chips) => Chips = (int)Math.Min(int.MaxValue, (long)Chips + chips);
+
+    /// <summary>The balance as it was last read or written.</summary>
+    public int GetChip() => m_TotalChips;
+
+    public void Init1K() => Chips = Price;
+
+    protected override void Awake() => Publish();
+
+    protected override void Start() => Chips = Chips;
+}

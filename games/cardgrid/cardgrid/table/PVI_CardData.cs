@@ -1,0 +1,39 @@
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Engine;
+
+namespace PavrikImproved;
+
+/// <summary>A card on the screen: which it is, where it belongs, and how the finger holds it.</summary>
+public sealed class PVI_CardData(PVI_Card card) : Component
+{
+    const float turnSeconds = 0.3f;
+
+    public PVI_Card Card { get; } = card;
+    public CardType CardType => Card.CardType;
+    public int PVM3CardValue => Card.PVM3CardValue;
+    public int ICardValue => Card.Value;
+
+    /// <summary>The slot of the hand; -1 for a card that is played.</summary>
+    public int indexInPlayerCardHolder { get; set; } = -1;
+
+    /// <summary>From the card to the finger.</summary>
+    public Vector2 dragOffset { get; private set; }
+
+    public PVI_CardVisualExtended CardVisual => (PVI_CardVisualExtended)Node;
+
+    public static PVI_CardData Make(PVI_Card card, Node? parent) => CardBuilder.instance!.BuildCard(card, parent).Attach(new PVI_CardData(card));
+
+    public bool IsCardRevealed() => !CardVisual.flipped;
+
+    public void RevealCard(Action? finishCallback, bool noAnimation = false)
+    {
+        if (IsCardRevealed()) finishCallback?.Invoke();
+        else CardVisual.Flip(noAnimation ? 0 : turnSeconds, finishCallback);
+    }
+
+    public void CalculateDragOffset(Pointer pointer) => dragOffset = pointer.Start - CardVisual.CanvasPosition;
+
+    /// <summary>The finger keeps the card where it took it.</summary>
+    public void UpdateCardDragPos(Pointer pointer) => CardVisual.CanvasPosition = pointer.Position - dragOffset;
+}

@@ -1,0 +1,37 @@
+using FENNIK_KIT;
+using Zolo.CardLines;
+using Zolo.Engine;
+
+namespace PavrikImproved;
+
+public enum CardVisualBackState_Ext { SIMPLE, DEFAULT }
+
+/// <summary>A card whose back can be one that the player has chosen.</summary>
+public sealed class PVI_CardVisualExtended : GridCard
+{
+    Picture? m_SimpleBGImage_Ext, m_BackImages_Ext;
+
+    public CardVisualBackState_Ext CurrentBackSideState
+    {
+        get;
+        set
+        {
+            m_BackImages_Ext ??= Back;
+            field = value;
+            if (value == CardVisualBackState_Ext.DEFAULT) Back = m_BackImages_Ext;
+            else if (value == CardVisualBackState_Ext.SIMPLE) Back = m_SimpleBGImage_Ext;
+        }
+    } = CardVisualBackState_Ext.DEFAULT;
+
+    /// <summary>Without a picture the card keeps the standard back.</summary>
+    public void UpdateBackImage(Picture? cardBackSprite, CardVisualBackState_Ext cardBackConfig)
+    {
+        if (cardBackSprite is not null) m_SimpleBGImage_Ext = cardBackSprite;
+        CurrentBackSideState = cardBackSprite is null ? CardVisualBackState_Ext.DEFAULT : cardBackConfig;
+    }
+}
+
+public sealed class PVI_CardBuilder : GridCardBuilder
+{
+    protected override CardVisual MakeView() => new PVI_CardVisualExtended();
+}

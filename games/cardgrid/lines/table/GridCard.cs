@@ -1,0 +1,68 @@
+using System.Numerics;
+using FENNIK_KIT;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace Zolo.CardLines;
+
+/// <summary>A card of these tables. In the player's hand it is a little larger, turned, with a wide shadow.</summary>
+public class GridCard : CardVisual
+{
+    public static readonly Vector2 Full = new(86, 120);
+
+    const double pickUp = 0.1, margin = 40;
+
+    bool isHeld;
+
+    public GridCard() => Rises = false;
+
+    public bool IsHeld
+    {
+        get => isHeld;
+        set
+        {
+            if (isHeld == value) return;
+            isHeld = value;
+            Layer = value ? Layers.Held : 0;
+            this.ScaleTo(value ? 1.08f : 1, pickUp);
+            this.TurnTo(value ? 5 : 0, pickUp);
+        }
+    }
+
+    /// <summary>Lifts the card above the dark, or lays it back.</summary>
+    public bool IsRaised { set => Layer = value ? Layers.Cards : 0; }
+
+    protected override void Draw(Painter painter)
+    {
+        const float rim = (float)margin;
+        if (isHeld) painter.Picture(Wide, new SKRect(-rim, -rim, Width + rim, Height + rim));
+        base.Draw(painter);
+    }
+
+    static Picture Wide => Pictures.Drawn(":held grid card", Full.X + 2 * (float)margin, Full.Y + 2 * (float)margin, static canvas =>
+        canvas.Shadow(Brush.Box((float)margin + 4, (float)margin, Full.X - 8, Full.Y), 9, 18, 11, 0.55f));
+}
+
+/// <summary>The place of a card in a hand; it stays as a dashed line while the card is away.</summary>
+public sealed class HandSlot : Node
+{
+    public HandSlot(string name) : base(name) => Size = GridCard.Full;
+
+    /// <summary>Cards that lie closed leave nothing behind.</summary>
+    public bool HasPlace { get; init; } = true;
+
+    protected override void Draw(Painter painter)
+    {
+        if (HasPlace) painter.Picture(Place, new SKRect(0, 0, Width, Height));
+    }
+
+    static Picture Place => Pictures.Drawn(":hand place", GridCard.Full.X, GridCard.Full.Y, static canvas =>
+    {
+        var box = Brush.Box(1.5f, 1.5f, GridCard.Full.X - 3, GridCard.Full.Y - 3);
+        canvas.Fill(box, 8, Palette.Shadow.Fade(0.42f));
+        using var dashes = SKPathEffect.CreateDash([9, 7], 0);
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.4f, PathEffect = dashes, Color = Palette.Gold.Fade(0.6f) };
+        canvas.DrawRoundRect(box, 8, 8, line);
+    });
+}
