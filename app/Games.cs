@@ -96,6 +96,7 @@ public static class Games
         Two048.Tiles2048Game.Record(Id(Number.Game2048)),
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
         BubbleShooter.BubbleGame.Record(Id(Number.BubbleShooter)),
+        TrickyPuzzle.RiddlesGame.Record(Id(Number.TrickPuzzles)),
         liveCallBreak,
         liveTwentyNine,
     ];

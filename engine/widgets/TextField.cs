@@ -12,11 +12,11 @@ public class TextField : Node, ITakesText
     /// <summary>How far a long line is moved to the left.</summary>
     float moved;
 
-    public TextField(string hint, float size = 26)
+    public TextField(string hint, float size = 26, int weight = 500)
     {
         Hint = hint;
         Clips = true;
-        shown = Add(new Label("", size, 500) { IsForeign = true, Longest = float.PositiveInfinity }).Pivoted(0, 0.5f);
+        shown = Add(new Label("", size, weight) { IsForeign = true, Longest = float.PositiveInfinity }).Pivoted(0, 0.5f);
         Tapped = _ => World.Input.Focus = this;
         Show();
     }
@@ -24,7 +24,12 @@ public class TextField : Node, ITakesText
     public string Hint { get; }
     public int MaxLength { get; set; } = 100;
     public SKColor TextColour { get; set; } = new(0xFF, 0xF6, 0xE5);
+    public SKColor? CaretColour { get; set; }
     public SKColor HintColour { get; set; } = new(0xE9, 0xC3, 0xD2);
+
+    /// <summary>A text that has room enough stands in the middle.</summary>
+    public bool IsCentred { get; init; }
+    public float FontSize { get => shown.FontSize; set { shown.FontSize = value; Follow(); } }
 
     /// <summary>Called after every change by the player.</summary>
     public Action<string>? Changed { get; set; }
@@ -105,7 +110,7 @@ public class TextField : Node, ITakesText
         float x = CaretX, most = Math.Max(0, text.Length == 0 ? 0 : shown.Width + edge - Width);
         moved = Math.Clamp(moved, Math.Max(0, x + edge - Width), Math.Max(x - edge, Math.Max(0, x + edge - Width)));
         moved = Math.Min(moved, most);
-        shown.Position = new(-moved, Height / 2);
+        shown.Position = new(IsCentred && shown.Width < Width ? (Width - shown.Width) / 2 : -moved, Height / 2);
     }
 
     protected override void Resized()
@@ -116,8 +121,8 @@ public class TextField : Node, ITakesText
     protected override void DrawOver(Painter painter)
     {
         if (!HasFocus || World.RealNow % 1 > 0.5) return;
-        float x = CaretX - moved, high = shown.FontSize * 1.1f;
-        painter.Rect(x, (Height - high) / 2, 2.5f, high, TextColour, 1);
+        float x = CaretX + shown.X, high = shown.FontSize * 1.1f;
+        painter.Rect(x, (Height - high) / 2, MathF.Max(2.5f, shown.FontSize * 0.08f), high, CaretColour ?? TextColour, 1);
     }
 
     protected override void OnActive(bool active)

@@ -35,4 +35,17 @@ public sealed class TextFieldTests
         field.Text = "short";
         Assert.Equal(0, line.X, 1f);
     }
+
+    [Fact]
+    public void A_centred_line_stays_in_the_middle_until_it_needs_all_the_room()
+    {
+        TextField field = null!;
+        var world = new World();
+        world.Open(new TestScene(stage => field = stage.Add(new TextField("", 24) { IsCentred = true }).Sized(100, 40).At(200, 200)));
+        var line = (Label)field.Children[0];
+        field.Text = "12";
+        Assert.Equal(50, line.X + line.Width / 2, 1f);
+        field.Text = "a line that is much longer than this";
+        Assert.Equal(100, line.X + line.Width, 6f);
+    }
 }

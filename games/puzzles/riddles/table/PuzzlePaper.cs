@@ -1,0 +1,70 @@
+namespace TrickyPuzzle;
+
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+using static Zolo.Look.Brush;
+
+/// <summary>The paper on which a riddle stands: a row for each line, all results below each other, the question in its own colour.</summary>
+public sealed class PuzzlePaper : Panel
+{
+    const float margin = 14, equals = 479, result = 574, highest = 288;
+
+    int rows = 4;
+
+    public PuzzlePaper() => Size = new(664, 900);
+
+    public AnswerField Answer { get; } = new();
+
+    float RowHeight => MathF.Min(highest, (Height - 8 - 2 * margin) / rows);
+
+    public void Show(Puzzle puzzle)
+    {
+        rows = puzzle.puzzleLines.Count;
+        look = $"{Radius} {rows}";
+        int columns = puzzle.puzzleLines.Max(static line => line.puzzleElems.Count(static element => element.relatedSign != Arithmetics.NONE));
+        var columnsPlaces = Columns.For(columns, rows);
+        for (int i = 0; i < rows; i++) Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight);
+    }
+
+    /// <summary>The fewer pictures the widest line has, the larger they all are.</summary>
+    readonly record struct Columns(int Count, float Size, float First, float Last, float Sign)
+    {
+        public static Columns For(int count, int rows) => count switch
+        {
+            <= 2 => rows > 3 ? new(2, 130, 106, 374, 1.2f) : new(2, 156, 112, 364, 1.3f),
+            3 => new(3, 114, 84, 396, 1),
+            _ => new(count, 87, 70, 410, 0.72f),
+        };
+
+        public float Step => (Last - First) / (Count - 1);
+    }
+
+    /// <summary>Shorter lines keep to their equals sign.</summary>
+    Node Row(PuzzleLine line, Columns columns)
+    {
+        var row = new Node("Row").Sized(Width, RowHeight);
+        var pictures = line.puzzleElems.Where(static element => element.relatedSign != Arithmetics.NONE).Select(element => (Shown: new PuzzleElement(element.puzzleElemData, columns.Size), element.relatedSign)).ToArray();
+        float middle = (RowHeight + pictures.Max(static picture => picture.Shown.Rising)) / 2, x = columns.Last - (pictures.Length - 1) * columns.Step;
+        foreach (var (shown, sign) in pictures)
+        {
+            row.Add(shown).At(x, middle);
+            if (sign == Arithmetics.EQUAL) row.Add(new ArithmeticElement(sign)).At(equals, middle);
+            else row.Add(new ArithmeticElement(sign, columns.Sign)).At(x + columns.Step / 2, middle);
+            x += columns.Step;
+        }
+        if (line.puzzleElems[^1] is { relatedSign: Arithmetics.NONE } last) row.Add(new PuzzleElement(last.puzzleElemData, 114)).At(result, middle);
+        else row.Add(Answer).At(result, middle);
+        return row;
+    }
+
+    string look = "";
+    protected override string Look => look;
+
+    protected override void Paint(SKCanvas canvas, float width, float height)
+    {
+        base.Paint(canvas, width, height);
+        for (int row = 1; row < rows - 1; row++) canvas.Fill(Box(32, margin + row * RowHeight - 1.5f, width - 64, 3), 1.5f, Palette.Of(0xEBCB9B));
+        canvas.Fill(Box(margin, margin + (rows - 1) * RowHeight, width - 2 * margin, RowHeight), 22, Palette.Of(0xF9DDB4));
+    }
+}
