@@ -1,0 +1,24 @@
+using FENNIK_KIT;
+using Zolo.Arrange;
+
+namespace Hazari;
+
+/// <summary>Thirteen cards: three hands of three and one of four.</summary>
+public sealed class HazariUtil : ArrangeRules
+{
+    /// <summary>The points that end a match.</summary>
+    public const int HAZAR_VALUE = 1000;
+
+    public static HazariUtil Rules { get; } = new();
+
+    public override int HandSize => 13;
+
+    protected override double ColorValue(int high, int middle, int low) => high * (int)CardCombination.COLOR + middle * 1000 + low * 100;
+    protected override double PairValue(int pair, int kicker) => pair * (int)CardCombination.PAIR + kicker;
+    protected override double HighCardValue(int high, int middle, int low) => high * (int)CardCombination.HIGH_CARD + middle * 10 + low;
+
+    public static int GetCombinationValue(ICard? card1, ICard? card2, ICard? card3, bool isAllowedToChangeIndex = false) =>
+        (int)Rules.ValueOf(card1, card2, card3, isAllowedToChangeIndex);
+
+    public static List<ICard> SortHazariCard(ref List<ICard> cards, SortType type, int start, SortOrder order, bool changeIndex) => Sort(ref cards, type, start, order, changeIndex);
+}
