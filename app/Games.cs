@@ -71,6 +71,7 @@ public static class Games
         twentyNine,
         VoradAroRavi.TwoThreeFiveRecord.Record(Id(Number.TwoThreeFive)),
         SevensRecord.Record(Id(Number.Sevens)),
+        Hazari.HazariRecord.Record(Id(Number.Hazari)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         PokerCardGame.PokerRecord.Record(Id(Number.Poker)),

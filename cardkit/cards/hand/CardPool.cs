@@ -282,7 +282,7 @@ public class CardPool : Component
     public virtual Vector2 getTargetPosition() => Node.ToCanvas(pivot + new Vector2(0, 200));
 
     /// <summary>Sweeps the played cards to the winner.</summary>
-    public void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)
+    public virtual void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)
     {
         Run(Steps());
 

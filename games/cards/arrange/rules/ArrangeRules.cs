@@ -79,7 +79,14 @@ public abstract class ArrangeRules : ArrangeUtil
 
     static IEnumerable<int> RanksOf(List<ICard> cards) => cards.Select(static card => ((NineCard)card).Rank).OrderDescending();
 
-    // ---- the best arrangement
+    // ---- arranging
+
+    /// <summary>The highest card first, and each in the slot of its place.</summary>
+    public void SortHand(ref List<ICard> cards, SortType type)
+    {
+        Sort(ref cards, type, 0, SortOrder.DESCENDING, changeIndex: true);
+        RefreshIndexPerHand(ref cards);
+    }
 
     /// <summary>
     /// Arranges a hand: finds the best combinations one kind after another, then puts the hands into order, the strongest first.

@@ -57,28 +57,3 @@ public sealed class TrickCircle : Surface
         canvas.DrawCircle(width / 2, height / 2, width / 2, line);
     }
 }
-
-/// <summary>Golden light and sparks round the card that takes the trick, whenever it is switched on.</summary>
-sealed class WinningGlow : Node
-{
-    readonly Particles sparks = new();
-
-    public WinningGlow() : base("Winning card") => Add(sparks);
-
-    protected override void OnActive(bool active)
-    {
-        if (!active) return;
-        sparks.Burst(Spray.Sparks with { Count = 26, Speed = (260, 560) }, Size / 2);
-        Opacity = 1;
-        this.FadeTo(0, 0.3).After(0.35);   // gone before the card leaves
-    }
-
-    protected override void Draw(Painter painter) => painter.Picture(Light, new SKRect(-Surface.Rim, -Surface.Rim, Width + Surface.Rim, Height + Surface.Rim));
-
-    Picture Light => Pictures.Drawn(":winning card", Width + 2 * Surface.Rim, Height + 2 * Surface.Rim, canvas =>
-    {
-        var card = Brush.Box(Surface.Rim, Surface.Rim, Width, Height);
-        canvas.Glow(card, 20, 22, Palette.Gold.Fade(0.9f));
-        canvas.Fill(SKRect.Inflate(card, 6, 6), 16, Palette.Gold);
-    });
-}

@@ -1,0 +1,27 @@
+using FENNIK_KIT;
+using NineCardGame;
+using Zolo.Engine;
+
+namespace Zolo.Arrange;
+
+/// <summary>What is saved of a match. A game derives it, if only for a name of its own.</summary>
+public abstract class ArrangeGameData : IGameData
+{
+    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
+    public List<RoundData> PreviousRoundData { get; set; } = [];
+    public List<GameData> AllGameData { get; set; } = [];
+    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
+    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
+    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
+    public RoundData CurrentRoundData { get; set; } = new();
+
+    /// <summary>Whether the player has made the hands of the deal in progress.</summary>
+    public bool IsArranged { get; set; }
+}
+
+public abstract class ArrangeGameDataController<TData, TCard> : GameDataController where TData : ArrangeGameData, new() where TCard : NineCard
+{
+    public override IGameData PrepareData() => new TData();
+
+    public override RecordCatalog Records() => base.Records().Add<TData>(typeof(TData).FullName!, typeof(TData).Namespace!).Add<TCard>(typeof(TCard).FullName!, typeof(TData).Namespace!);
+}

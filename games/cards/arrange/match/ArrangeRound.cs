@@ -1,0 +1,33 @@
+using FENNIK_KIT;
+using Zolo.Engine;
+
+namespace Zolo.Arrange;
+
+/// <summary>A round: every seat shows its next hand, and the best one takes the cards of all.</summary>
+public abstract class ArrangeRound : Round
+{
+    public required ArrangeUiManager Screen { get; init; }
+
+    public override int GetWinnerPlayerIndex() => Screen.Values.WinnerOf(currentRoundData.playedCards);
+
+    /// <summary>The cards that a seat has played in this round.</summary>
+    public List<ICard> GetCardsFromRoundData(int seat) => [.. currentRoundData.playedCards.GetValueOrDefault(seat) ?? []];
+
+    public override void onAllHandCompleted()
+    {
+        int winner = currentRoundData.winnerPlayerIndex = GetWinnerPlayerIndex(), points = PointsOf(currentRoundData);
+        Celebrate(winner);
+        Screen.ShowWinnerOfCurrentRound(winner, ArrangeUiManager.SCOREBOARD_SHOW_DELAY, () =>
+        {
+            ParticleManager.Instance?.DisableRegularCardParticle();
+            ParticleManager.Instance?.DisablePlayerWinParticle();
+            ProfileLoader.instance?.AddToScore(winner, points);
+            roundCompleteCallback?.Invoke(currentRoundData);
+        });
+    }
+
+    static void Celebrate(int winner) =>
+        ParticleManager.Instance?.InvokeWinParticleWithPLayerAvatar(winner, true, () => ParticleManager.Instance?.RegularCardParticle(winner, null));
+
+    public static int PointsOf(RoundData round) => ArrangeUtil.GetScoreFromCardList(round.CardsInOrder);
+}

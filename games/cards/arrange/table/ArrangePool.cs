@@ -1,0 +1,143 @@
+using System.Numerics;
+using FENNIK_KIT;
+using NineCardGame;
+using Zolo.Engine;
+
+namespace Zolo.Arrange;
+
+/// <summary>
+/// The cards of a seat. They wait in slots, hand by hand; each hand goes to the seat's place on the cloth when its round
+/// comes, and then to the winner. All places are those of the canvas.
+/// </summary>
+public class ArrangePool : CardPool
+{
+    protected const float next = 0.05f;
+
+    const float hold = 0.05f, flight = 0.5f, collecting = 0.65f, vanishing = 0.15f;
+
+    /// <summary>From card to card of a hand on the cloth.</summary>
+    public const float PlayedStep = 44;
+
+    /// <summary>Where the pack lies.</summary>
+    public Vector2 Pack { get; init; }
+
+    /// <summary>The slots before play, and how large the cards are there.</summary>
+    public required (CardSlotUI Slots, float Scale) Arranging { get; init; }
+
+    /// <summary>The same while the rounds are played.</summary>
+    public required (CardSlotUI Slots, float Scale) Playing { get; init; }
+
+    /// <summary>Whether the hands have been made and play has begun.</summary>
+    public bool IsPlaying { get; protected set; }
+
+    protected virtual (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : Arranging;
+
+    /// <summary>The cards that still wait, in the order of their slots.</summary>
+    protected IEnumerable<(NineCard Card, CardVisual View)> Waiting =>
+        InstantiatedCards.Where(one => !playedCards.Contains(one.Key)).Select(static one => ((NineCard)one.Key, one.Value)).OrderBy(static one => one.Item1.IndexPerHand);
+
+    protected override CardVisual MakeView(ICard card)
+    {
+        var view = CardBuilder.instance!.BuildCard(card, Node);
+        view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
+        view.Flip(0);
+        view.CanvasPosition = Pack;
+        view.Scale = new(Arranging.Scale);
+        return view;
+    }
+
+    /// <summary>The pack gives the seat its cards, one after another.</summary>
+    public virtual IEnumerator<Wait> Deal(List<ICard> cards)
+    {
+        IsPlaying = false;
+        AddCardsInPool(cards);
+        foreach (var (card, view) in Waiting.ToArray())
+        {
+            Place(card, view, 0.25);
+            yield return Wait.Seconds(next);
+        }
+    }
+
+    /// <summary>The cards of a saved deal lie there at once.</summary>
+    public virtual void Restore(List<ICard> cards, bool isPlaying)
+    {
+        IsPlaying = isPlaying;
+        AddCardsInPool(cards);
+        Lay(0);
+    }
+
+    /// <summary>The cards go to where they wait while others are played.</summary>
+    public void BeginPlay(double seconds)
+    {
+        IsPlaying = true;
+        Lay(seconds);
+    }
+
+    /// <summary>Every waiting card goes to its slot.</summary>
+    public virtual void Lay(double seconds)
+    {
+        foreach (var (card, view) in Waiting.ToArray())
+        {
+            view.ToFront();
+            Place(card, view, seconds);
+        }
+    }
+
+    protected Tween Place(NineCard card, CardVisual view, double seconds)
+    {
+        var (slots, scale) = Now;
+        view.TurnTo(slots.Rotations[card.IndexPerHand], seconds);
+        view.ScaleTo(scale, seconds);
+        return view.MoveTo(slots.Positions[card.IndexPerHand], seconds).Ease(Ease.OutCubic);
+    }
+
+    // ---- a round
+
+    public override void PlayCards(List<ICard> cards, Action? finishCallback) => After(hold, () =>
+    {
+        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
+        Show(cards, flight);
+        if (finishCallback is not null) After(flight, finishCallback);
+    });
+
+    public override void SimulatePlayedCards(List<ICard> cards)
+    {
+        AddCardsInPool(cards);
+        Show(cards, 0);
+    }
+
+    /// <summary>Lays a hand open on the cloth.</summary>
+    void Show(List<ICard> cards, double seconds)
+    {
+        var slots = CardSlotUI.GetCardSlots_Normal(cards.Count, target, PlayedStep).Positions;
+        for (int i = 0; i < cards.Count; i++)
+        {
+            var view = InstantiatedCards[cards[i]];
+            playedCards.Add(cards[i]);
+            playedCardVisual.Add(view);
+            view.ToFront();
+            view.MoveTo(slots[i], seconds).Ease(Ease.OutCubic);
+            view.ScaleTo(CardPlayedScaling, seconds);
+            view.TurnTo(0, seconds);
+            if (view.Flipped) view.Flip((float)seconds * 0.8f);
+        }
+    }
+
+    /// <summary>The hand on the cloth flies to the winner and is gone.</summary>
+    public override void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)
+    {
+        foreach (var view in playedCardVisual)
+        {
+            view.MoveTo(position, collecting).Ease(Ease.InOutQuad);
+            view.ScaleTo(CardPlayedScaling / 2, collecting).Then(() => view.ScaleTo(0, vanishing));
+        }
+        After(collecting + vanishing, () =>
+        {
+            foreach (var card in playedCards)
+                if (InstantiatedCards.Remove(card, out var view)) view.Destroy();
+            playedCards.Clear();
+            playedCardVisual.Clear();
+            finishCallback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using FENNIK_KIT;
+using NineCardGame;
+using Zolo.Engine;
+
+namespace Zolo.Arrange;
+
+/// <summary>
+/// The player's hand: large and open, in hands with gaps between them. While it is being arranged its cards can be dragged.
+/// What the player sees is always the order of the slots.
+/// </summary>
+public sealed class OwnHand : ArrangePool
+{
+    public const float CardWidth = 140, Step = 58, Gap = 106;
+
+    const double rising = 0.25, moving = 0.2, spreading = 0.3, turning = 0.2, nextTurn = 0.03;
+    const float closeStep = 22;
+
+    CardDragHandler drag = null!;
+
+    /// <summary>The middle of the row.</summary>
+    public required Vector2 Middle { get; init; }
+
+    /// <summary>Whether the cards answer the finger.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>A card has another slot: what the hands are called may have changed.</summary>
+    public Action? Changed { get; set; }
+
+    /// <summary>A dragged card was let go in another slot.</summary>
+    public Action? Rearranged { get; set; }
+
+    public CardViewOptions SelectedCardView { get; private set; } = CardViewOptions.SPLIT;
+
+    int Count => Arranging.Slots.Positions.Count;
+
+    /// <summary>The places of the slots while the hand is being arranged.</summary>
+    public CardSlotUI Slots { get; private set; } = null!;
+
+    protected override (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : (Slots, Arranging.Scale);
+
+    protected override void Awake() => drag = new CardDragHandler(this);
+
+    // ---- a new deal
+
+    /// <summary>
+    /// The cards rise from the pack, fall into a close row one by one, part into their hands and turn over.
+    /// </summary>
+    public override IEnumerator<Wait> Deal(List<ICard> cards)
+    {
+        IsPlaying = false;
+        ShowView(CardViewOptions.SPLIT);
+        AddCardsInPool(cards);
+        var row = CardSlotUI.GetCardSlots_Normal(Count, Middle, closeStep).Positions;
+        var views = Waiting.Select(static one => one.View).ToArray();
+        foreach (var view in views) view.MoveTo(Pack - new Vector2(0, 30), rising).Ease(Ease.OutCubic);
+        yield return Wait.Seconds(rising);
+
+        for (int i = views.Length - 1; i >= 0; i--)
+        {
+            views[i].ToFront();
+            views[i].MoveTo(row[i], moving).Ease(Ease.OutCubic);
+            if (i % 3 == 0) Play(CommonCardGameAudioClipDB.instance?.CARD_DEALONEBYONE);
+            yield return Wait.Seconds(i > 0 ? next : moving);
+        }
+        Lay(spreading);
+        yield return Wait.Seconds(spreading);
+        foreach (var view in views)
+        {
+            view.Flip((float)turning);
+            yield return Wait.Seconds(nextTurn);
+        }
+        yield return Wait.Seconds(turning);
+        Open();
+    }
+
+    public override void Restore(List<ICard> cards, bool isPlaying)
+    {
+        ShowView(CardViewOptions.SPLIT);
+        base.Restore(cards, isPlaying);
+        foreach (var (_, view) in Waiting) view.Flip(0);
+        if (!isPlaying) Open();
+    }
+
+    void Open()
+    {
+        foreach (var (card, view) in Waiting) drag.Attach(card, view);
+        IsOpen = true;
+        Changed?.Invoke();
+    }
+
+    /// <summary>The hands are made: nothing moves them any more.</summary>
+    public void Lock()
+    {
+        IsOpen = false;
+        foreach (var (_, view) in Waiting) view.RemoveAllListeners();
+    }
+
+    // ---- the view
+
+    /// <summary>Lays the hand out in another way.</summary>
+    public void ChangeView(CardViewOptions view)
+    {
+        ShowView(view);
+        if (IsOpen) Lay(0.4);
+    }
+
+    void ShowView(CardViewOptions view)
+    {
+        SelectedCardView = view;
+        Slots = view switch
+        {
+            CardViewOptions.SPLIT => Arranging.Slots,
+            CardViewOptions.ROUND => CardSlotUI.GetCardSlots_Round(Count, Middle),
+            _ => CardSlotUI.GetCardSlots_Normal(Count, Middle, Step),
+        };
+    }
+
+    // ---- the order
+
+    /// <summary>Every card goes to its slot, but for the one that the finger holds.</summary>
+    public override void Lay(double seconds)
+    {
+        foreach (var (card, view) in Waiting.ToArray())
+        {
+            view.ToFront();
+            if (card != drag.Held) Place(card, view, seconds);
+        }
+        drag.HeldView?.ToFront();
+        if (IsOpen) Changed?.Invoke();
+    }
+
+    /// <summary>Two cards exchange their slots.</summary>
+    public void SwapCardGO(int a, int b)
+    {
+        foreach (var (card, _) in Waiting.ToArray())
+            if (card.IndexPerHand == a) card.IndexPerHand = b;
+            else if (card.IndexPerHand == b) card.IndexPerHand = a;
+        Lay(moving);
+    }
+
+    static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+}

@@ -1,0 +1,34 @@
+using FENNIK_KIT;
+using Zolo.Arrange;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+
+namespace Hazari;
+
+/// <summary>A match: deal after deal until somebody has 1,000 points.</summary>
+public sealed class HazariGameController : GameController
+{
+    public required HazariUiManager uiManager { get; init; }
+
+    public override void PromptPreviousGameDataLoaded(Action<bool> answer) => uiManager.ResumeWindow(answer);
+
+    public override void OnGameControllerInitialized()
+    {
+        uiManager.SeatPeople(mGameData);
+        uiManager.RegisterPlayers(players.Cast<HazariPlayer>());
+        if (IsMatchOver()) uiManager.ShowScoreCardAfterAllRound(mGameData.AllGameData[^1].scoreOfAllPlayers, null);
+        base.OnGameControllerInitialized();
+    }
+
+    public override bool IsMatchOver() => mGameData.AllGameData.LastOrDefault() is { } last && last.scoreOfAllPlayers.Values.Any(static total => total >= HazariUtil.HAZAR_VALUE);
+
+    public override bool ProceedToNextGame() => !IsMatchOver();
+
+    /// <summary>Whoever has 1,000 points has won, even if somebody else has more.</summary>
+    public override void FinalScoreCalculation()
+    {
+        if (ZoloKit.GameManagementSystem.GameManager.Instance?.CurrentGame is null) return;   // a table that stands alone reports nothing
+        int total = mGameData.AllGameData.LastOrDefault()?.scoreOfAllPlayers.GetValueOrDefault(0) ?? 0;
+        SystemAnalyticsHandler.OnGameComplete(total >= HazariUtil.HAZAR_VALUE ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+    }
+}
