@@ -1,0 +1,133 @@
+namespace Zolo.Arrange.Tests;
+
+using System.Numerics;
+using FENNIK_KIT;
+using Hazari;
+using NineCardGame;
+using Zolo.Engine;
+
+public class HazariTests
+{
+    static GameTable Open(int seed, string? folder = null)
+    {
+        var table = new GameTable(HazariRecord.Record("9"), seed, folder: folder);
+        table.World.Screen.Resize(1280, 720);
+        return table;
+    }
+
+    static HazariGameController Match(GameTable table) => table.Scene.Root.GetBelow<HazariGameController>()!;
+    static HazariUiManager Screen(GameTable table) => table.Scene.Root.GetBelow<HazariUiManager>()!;
+    static string Names(IEnumerable<ICard> cards) => string.Join(' ', cards.Select(static card => ((NineCard)card).ColorRank));
+    static List<ICard> Hand(GameTable table) => Match(table).players[0].distributedCards;
+
+    /// <summary>The player's cards as they lie on the table, from the left.</summary>
+    static string Shown(GameTable table) => Names(Match(table).players[0].cardPool.InstantiatedCards.OrderBy(static card => card.Value.X).Select(static card => card.Key));
+
+    /// <summary>Everything that a match must come back with: hands, open round, whose turn it is, scores.</summary>
+    static string State(GameTable table)
+    {
+        var match = Match(table);
+        return string.Join(" | ", match.players.Select(static seat => Names(seat.distributedCards)).Concat(ProfileLoader.instance!.allAvatarUIs.Select(static seat => $"{seat.AvatarName!.Text} {seat.ScoreText!.Text}")))
+            + $" | {Names(match.m_Game.m_Round.currentRoundData.CardsInOrder)} | {match.m_Game.m_Round.currentPlayerIndex}";
+    }
+
+    /// <summary>Takes a card where it shows from under the next one, and lets it go so far beyond another slot.</summary>
+    static void Drag(GameTable table, int from, int to, float beyond = 0)
+    {
+        var slots = Screen(table).Hand.Slots.Positions;
+        var grip = new Vector2(-50, 0);
+        table.Drag(slots[from] + grip, slots[to] + grip + new Vector2(beyond, 30));
+    }
+
+    static void PlayUntil(GameTable table, Func<bool> done)
+    {
+        for (int turn = 0; !done(); turn++)
+        {
+            Assert.InRange(turn, 0, 5000);
+            if (table.Shows("Play") && Screen(table).playerMoveAblePanel.TakesInput) table.Tap("Play", 0);
+            else if (table.Shows("Okay")) table.Tap("Okay", 0.3);
+            table.World.Play(0.1);
+        }
+    }
+
+    [Fact]
+    public void The_hand_follows_the_finger_and_comes_back_as_it_was()
+    {
+        using var table = Open(3);
+        table.World.Play(2);
+        var dealt = Hand(table).ToList();
+
+        // Across two hands, and back past the end of the row.
+        Drag(table, 1, 7, beyond: 10);
+        var moved = dealt.ToList();
+        moved.Remove(dealt[1]);
+        moved.Insert(7, dealt[1]);
+        Assert.Equal(Names(moved), Names(Hand(table)));
+        Assert.Equal(Names(moved), Shown(table));
+        Drag(table, 7, 0, beyond: -10);
+        Assert.Same(dealt[1], Hand(table)[0]);
+        Drag(table, 0, 0, beyond: -10);
+        string before = Shown(table);
+
+        table.Tap("Sort");
+        Assert.Equal(dealt.Select(static card => card.Value).OrderDescending(), Hand(table).Select(static card => card.Value));
+        table.Tap("Sort");
+        Assert.Equal(dealt.Select(static card => ((NineCard)card).ColorRank).OrderDescending(), Hand(table).Select(static card => ((NineCard)card).ColorRank));
+        table.Tap("Best sort");
+        Drag(table, 2, 4, beyond: 10);
+        table.Tap("Undo");
+        Assert.Equal(before, Shown(table));
+        Assert.False(table.Shows("Undo"));
+
+        table.Tap("Round");
+        Assert.False(table.Shows("Pair") || table.Shows("High-Card"));
+        Drag(table, 12, 3);
+        Assert.NotEqual(before, Shown(table));
+        Assert.Empty(table.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(0, 0, 3)]
+    [InlineData(0, 2, 0)]
+    [InlineData(1, 1, 2)]
+    [InlineData(1, 3, 3)]
+    [InlineData(1, 0, -1)]
+    public void A_match_goes_on_with_the_same_hands_and_points(int deals, int rounds, int plays)
+    {
+        using var folder = new TestFolder();
+        string saved;
+        using (var table = Open(5, folder.Path))
+        {
+            PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == deals && Screen(table).playerMoveAblePanel.TakesInput && table.Shows("Play"));
+            table.World.Play(1);
+            Drag(table, 0, 5);
+            if (plays >= 0) PlayUntil(table, () => Match(table).m_Game.previousRoundData.Count == rounds && Match(table).m_Game.m_Round.handCount == plays && Screen(table).IsUILocked);
+            saved = State(table);
+            SafeFile.Finish();
+        }
+        using (var table = Open(6, folder.Path))
+        {
+            table.Tap("Resume", 0.05);
+            Assert.Equal(saved, State(table));
+            PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == deals + 1);
+            Assert.Equal(360 * (deals + 1), Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values.Sum());
+            Assert.Equal(Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values.Select(static total => total.ToString()), ProfileLoader.instance!.allAvatarUIs.Select(static seat => seat.ScoreText!.Text));
+            Assert.Empty(table.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_match_ends_with_a_thousand_points()
+    {
+        using var table = Open(8);
+        PlayUntil(table, () => table.Shows("New Game"));
+        var totals = Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers;
+        Assert.Contains(totals.Values, static total => total >= 1000);
+        Assert.Equal(totals[0] >= 1000, table.Shows("You win!"));
+        Assert.False(SafeFile.Exists(Match(table).SessionDataLocation));
+        table.Tap("New Game", 3);
+        Assert.Equal(0, Match(table).mGameData.AllGameData.Count);
+        Assert.Empty(table.Errors);
+    }
+}
