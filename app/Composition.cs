@@ -1,3 +1,4 @@
+using IdentityAndSocial;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Online;
@@ -40,7 +41,8 @@ public static class Composition
     /// <summary>Adds what stays loaded for the whole run. By itself it goes on to the main lobby, unless a tool opens a scene of its own.</summary>
     /// <param name="opensLobby">false leaves the stage to a single scene</param>
     /// <param name="release">without one the file beside the program decides</param>
-    public static void Compose(World world, bool opensLobby = true, Release? release = null)
+    /// <param name="social">with which players log in, and the service that keeps their profiles; without both everybody is a guest</param>
+    public static void Compose(World world, bool opensLobby = true, Release? release = null, ISocialLogin? social = null, IProfileService? profiles = null)
     {
         release ??= Release.Read();
         var lobbies = Lobbies(release);
@@ -48,7 +50,7 @@ public static class Composition
         if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
         HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
         WidgetObjects.AddTo(world);
-        if (opensLobby) OnlineObjects.AddTo(world, settings: release.Online);   // the last to start: it opens the lobby
+        if (opensLobby) OnlineObjects.AddTo(world, social, profiles, release.Online);   // the last to start: it opens the lobby
     }
 
     /// <summary>The lobby stands there and the curtain has gone.</summary>

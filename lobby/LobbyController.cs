@@ -54,8 +54,10 @@ public sealed partial class LobbyController : Component
         Publish();
         model = Node.Get<LobbyModel>()!;
         model.OnDataLoadDone += SetUp;
-        scroll = Node.Add(new ScrollView(page) { FadeEdge = 26 });
-        header = Node.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null));
+        var games = Node.Add(new Node("Games").Fill());
+        scroll = games.Add(new ScrollView(page) { FadeEdge = 26 });
+        AddOnlinePages(games);
+        header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
         Node.Add(picker);
         Node.Add(search);
         Node.Add(congratulations);
@@ -95,6 +97,7 @@ public sealed partial class LobbyController : Component
             m_LoadingScreen.Active = false;
             IsComplete = true;
             OnLobbyLoadDone?.Invoke();
+            m_chatManager?.ConnectToChat();
         });
     }
 
@@ -211,11 +214,11 @@ public sealed partial class LobbyController : Component
                 BackToLobby();
                 break;
             case MenuButtonType.PROFILE:
-                lobbyState = LobbyState.PROFILE;
+                GotoProfile();
                 break;
             case MenuButtonType.CHAT:
                 SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.CHAT, -1);
-                lobbyState = LobbyState.CHAT;
+                AskForChat();
                 break;
             case MenuButtonType.SETTING:
                 SettingsPopup.Instance?.Show(SettingsGroupID.MAINLOBBY);

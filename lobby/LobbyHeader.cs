@@ -10,9 +10,10 @@ sealed class LobbyHeader : Node
     readonly Image logo = new("look/logo");
     readonly SearchBar bar = new();
     /// <summary>From the right edge on.</summary>
-    readonly List<RoundButton> buttons = [];
+    readonly List<Button> buttons = [];
 
-    public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision) : base("Header")
+    /// <param name="profile">shows the player's face; nothing without a profile service</param>
+    public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision, Button? profile, bool hasChat) : base("Header")
     {
         Pivot = default;
         Add(logo);
@@ -21,6 +22,12 @@ sealed class LobbyHeader : Node
         buttons.Add(new RoundButton("gear", () => pressed(MenuButtonType.SETTING), name: "Settings"));
         if (hasTelevision) buttons.Add(new RoundButton("tv", () => pressed(MenuButtonType.ZOLO_TV), name: "Live TV"));
         if (AndroidShare.IsPossible) buttons.Add(new RoundButton("share", () => pressed(MenuButtonType.SHARE), name: "Share"));
+        if (hasChat) buttons.Add(new RoundButton("chat", () => pressed(MenuButtonType.CHAT), name: "Chat"));
+        if (profile is not null)
+        {
+            profile.Clicked = () => pressed(MenuButtonType.PROFILE);
+            buttons.Add(profile);
+        }
         foreach (var place in OnlineServices.Current.Places) buttons.Add(new RoundButton(place.Sign, place.Open, name: place.Name));
         foreach (var button in buttons) Add(button);
     }

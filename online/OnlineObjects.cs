@@ -1,5 +1,8 @@
 using IdentityAndSocial;
+using NewProfileMenu;
+using WebSocketChat;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Online;
 
@@ -9,6 +12,7 @@ public static class OnlineObjects
     public static void AddTo(World world, ISocialLogin? social = null, IProfileService? profiles = null, OnlineSettings? settings = null)
     {
         World.Own<OnlineSettings.Kept>().Settings = settings ?? new();
+        OfferPages(social is not null && profiles is not null);
         social ??= new NoSocialLogin();
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");
@@ -22,5 +26,13 @@ public static class OnlineObjects
         });
         identity.Fill();
         world.Persistent.Root.Add(identity);
+    }
+
+    /// <summary>A guest who can't log in sees no way to a profile, and none to the chat.</summary>
+    static void OfferPages(bool hasProfiles)
+    {
+        if (!hasProfiles) return;
+        OnlineServices.Current.ProfileMenu = ProfileMenu.Beside;
+        if (OnlineSettings.Current.ChatURL.Length > 0) OnlineServices.Current.ChatRoom = static lobby => lobby.Add(new ChatRoom());
     }
 }

@@ -64,6 +64,53 @@ static class ForeignText
         return runs;
     }
 
+    /// <summary>Cuts a line at blanks so that each part fits the width, and inside a word only when that is longer.</summary>
+    public static List<string> Break(string line, float width, float size, int weight)
+    {
+        var lines = new List<string>();
+        int from = 0, at = 0;
+        float used = 0;
+        foreach (string word in TextLayout.Words(line))
+        {
+            float wide = Measure(word.TrimEnd(' '));
+            if (used + wide > width) Cut();
+            if (wide <= width) Go(word, Measure(word));
+            else foreach (string letter in Letters(word))
+            {
+                float one = Measure(letter);
+                if (used + one > width) Cut();
+                Go(letter, one);
+            }
+        }
+        lines.Add(line[from..].TrimEnd(' '));
+        return lines;
+
+        void Go(string part, float wide) => (at, used) = (at + part.Length, used + wide);
+
+        void Cut()
+        {
+            if (at == from) return;
+            lines.Add(line[from..at].TrimEnd(' '));
+            (from, used) = (at, 0);
+        }
+
+        float Measure(string part)
+        {
+            float wide = 0;
+            foreach (var run in Set(part, size, weight))
+            {
+                run.Blob?.Dispose();
+                wide += run.Width;
+            }
+            return wide;
+        }
+    }
+
+    static IEnumerable<string> Letters(string word)
+    {
+        for (var letters = StringInfo.GetTextElementEnumerator(word); letters.MoveNext(); ) yield return letters.GetTextElement();
+    }
+
     static Run House(string text, float size, int weight) => new(TextLayout.Blob(text, size, weight), TextLayout.Measure(text, size, weight));
 
     static List<(string Text, Shaped? Face)> Parts(string line)

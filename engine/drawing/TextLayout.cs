@@ -85,13 +85,8 @@ public sealed class TextLayout : IDisposable
 
             string Cut(int letters) => line[..ends[letters]].TrimEnd() + "…";
         }
-        var layout = new TextLayout { Lines = 1, Size = new(Total(), size * style.LineHeight) };
-        float x = 0;
-        foreach (var part in parts)
-        {
-            if (part.Blob is { } blob) layout.runs.Add(new Run(blob, x, size * (style.LineHeight / 2 + 0.364f), null));
-            x += part.Width;
-        }
+        var layout = new TextLayout();
+        layout.AddForeign(parts, style with { Size = size });
         return layout;
 
         float Total() => parts.Sum(static part => part.Width);
@@ -101,6 +96,27 @@ public sealed class TextLayout : IDisposable
             foreach (var part in parts) part.Blob?.Dispose();
             parts = ForeignText.Set(now, at, style.Weight);
         }
+    }
+
+    /// <summary>Shown as typed too, in as many lines as it takes; a word longer than a line is broken.</summary>
+    public static TextLayout WrapForeign(string text, TextStyle style, float width)
+    {
+        var layout = new TextLayout();
+        foreach (string line in ForeignText.Break(ForeignText.OneLine(text), width, style.Size, style.Weight))
+            layout.AddForeign(ForeignText.Set(line, style.Size, style.Weight), style);
+        return layout;
+    }
+
+    void AddForeign(List<ForeignText.Run> parts, TextStyle style)
+    {
+        float x = 0, lineHeight = style.Size * style.LineHeight;
+        foreach (var part in parts)
+        {
+            if (part.Blob is { } blob) runs.Add(new Run(blob, x, Size.Y + lineHeight / 2 + style.Size * 0.364f, null));
+            x += part.Width;
+        }
+        Size = new(Math.Max(Size.X, x), Size.Y + lineHeight);
+        Lines++;
     }
 
     public static float Measure(string text, float size, int weight) =>
@@ -178,7 +194,7 @@ public sealed class TextLayout : IDisposable
         lines.Add(Trimmed(line));
     }
 
-    static IEnumerable<string> Words(string text)
+    internal static IEnumerable<string> Words(string text)
     {
         int from = 0;
         for (int at = 1; at < text.Length; at++)

@@ -40,8 +40,8 @@ public class Label : Node
     public bool Wraps { get => wraps; set { wraps = value; Changed(); } }
 
     /// <summary>
-    /// For what people elsewhere have typed, as names: one line, shown as typed and without tags, shortened to its room,
-    /// with faces of this machine for letters that the house's lacks.
+    /// For what people elsewhere have typed, as names: shown as typed and without tags, with faces of this machine for
+    /// letters that the house's lacks. One line, shortened to its room, unless it <see cref="Wraps"/>.
     /// </summary>
     public bool IsForeign { get => foreign; set { foreign = value; Changed(); } }
 
@@ -84,6 +84,7 @@ public class Label : Node
 
     TextLayout Set()
     {
+        if (foreign && wraps && !ownSize) return TextLayout.WrapForeign(text, style, Width);
         if (foreign) return TextLayout.SetForeign(text, style, ownSize ? Longest : Width, fits ? SmallestSize : style.Size);
         float room = ownSize || !wraps ? float.PositiveInfinity : Width;
         var set = TextLayout.Set(text, style, room, align);

@@ -34,7 +34,7 @@ public interface IPlayerProfile
     event Action? Updated;
 }
 
-/// <summary>A way from the lobby to an online room: the profile, the chat, the games for coins.</summary>
+/// <summary>A way from the lobby to an online room, such as the games for coins.</summary>
 /// <param name="Sign">the icon on its round button</param>
 public sealed record LobbyPlace(string Name, string Sign, Action Open);
 
@@ -46,6 +46,11 @@ public sealed class OnlineServices
     public IGameBackend? Backend { get; set; }
     public IPoorConnectionPanel? PoorConnection { get; set; }
     public IPlayerProfile? Profile { get; set; }
+
+    /// <summary>Makes the profile's pages beside the given one, which holds the lobby's games. Nothing without a profile service.</summary>
+    public Func<Node, IProfileMenu>? ProfileMenu { get; set; }
+    /// <summary>Makes the chat on the given node. Nothing without a chat server.</summary>
+    public Func<Node, IChatRoom>? ChatRoom { get; set; }
 
     /// <summary>What the lobby shows in its header beside its own buttons; empty without a service.</summary>
     public List<LobbyPlace> Places { get; } = [];

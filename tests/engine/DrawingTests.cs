@@ -60,6 +60,19 @@ public sealed class DrawingTests
         Assert.True(label.IsWhole && label.Layout.Lines == 1);
     }
 
+    [Theory]
+    [InlineData("Give me five minutes, <b>not</b> six", 3)]
+    [InlineData("Donaudampfschifffahrtsgesellschaftskapitaen", 3)]
+    [InlineData("a Donaudampfschifffahrtsgesellschaft", 3)]
+    [InlineData("   ", 1)]
+    [InlineData("", 1)]
+    public void A_message_from_others_takes_the_lines_it_needs(string typed, int lines)
+    {
+        var label = new Label(typed, 24) { IsForeign = true, Wraps = true, Size = new(220, 10) };
+        Assert.Equal(lines, label.Layout.Lines);
+        Assert.True(label.Layout.Size.X <= 220);
+    }
+
     [Fact]
     public void A_letter_that_the_typeface_lacks_comes_from_the_machine_and_joins_its_neighbours()
     {

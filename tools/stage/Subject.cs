@@ -1,5 +1,6 @@
 using Zolo.App;
 using Zolo.Engine;
+using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
 
 namespace Zolo.StageTool;
@@ -9,6 +10,8 @@ sealed class Subject
 {
     /// <summary>Under this name the whole program starts as it does for a player.</summary>
     const string whole = "zolo";
+    /// <summary>The same for a player who can log in and chat, with services made up on this machine.</summary>
+    const string online = whole + "_online";
 
     readonly Func<Scene>? make;
     Scene? scene;
@@ -16,7 +19,7 @@ sealed class Subject
     public Subject(string name)
     {
         Name = name;
-        make = name == whole ? null : Scenes.Find(name);
+        make = name is whole or online ? null : Scenes.Find(name);
     }
 
     public string Name { get; }
@@ -24,8 +27,16 @@ sealed class Subject
 
     public void Open(World world)
     {
-        Composition.Compose(world, opensLobby: make is null);
+        if (Name == online) ComposeOnline(world);
+        else Composition.Compose(world, opensLobby: make is null);
         if (make is not null) Open(world, scene ??= make());
+    }
+
+    static void ComposeOnline(World world)
+    {
+        var services = new MadeUpServices { Seconds = 0.4 };
+        var chat = new ChatServer { History = ChatScene.History };
+        Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address } }, social: services, profiles: services);
     }
 
     /// <summary>Opens the scene once more when it has closed itself or gone to the lobby.</summary>

@@ -1,0 +1,143 @@
+namespace WebSocketChat;
+
+using System.Globalization;
+using IdentityAndSocial;
+using Zolo.Engine;
+
+/// <summary>The chat room: shows what the server sends, and sends what the signed-in player types. A guest is never connected.</summary>
+public sealed class ChatManager(ChatPage page) : Component
+{
+    const int mostBubbles = 100, mostKept = 1000;
+
+    string userName = "", userId = "";
+    bool isReady;
+
+    public static ChatManager? Instance => World.Published<ChatManager>();
+
+    /// <summary>All that has come since the last history, as far as memory is worth it.</summary>
+    public List<MessageData> AllMessageData { get; } = [];
+
+    static PlayerProfile? Profile => PlayerProfile.instance;
+    static ChatWebSocket? Line => ChatWebSocket.Instance;
+
+    protected override void Awake() => Publish();
+
+    protected override void Start()
+    {
+        if (Line is { } line)
+        {
+            line.OnMessageReceived += MessageReceived;
+            line.OnServerReady += ServerReady;
+        }
+        if (Profile is { } profile) profile.OnProfileUpdated += OnProfileUpdated;
+        page.m_SentButton.Clicked = MessageSent;
+        page.m_InputField.Submitted = _ => MessageSent();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Line is { } line)
+        {
+            line.OnMessageReceived -= MessageReceived;
+            line.OnServerReady -= ServerReady;
+        }
+        if (Profile is { } profile) profile.OnProfileUpdated -= OnProfileUpdated;
+    }
+
+    // The network may answer while the chat doesn't.
+    protected override void Update() => page.m_BadConnectionMenu.Active = !isReady || Line is not { isConnect: true };
+
+    void OnProfileUpdated(object? sender, PlayerProfileUpdateArgs? args)
+    {
+        if (args is not null) ConnectToChat();
+        else if (Profile is not { IsProfileReady: true }) Leave();
+    }
+
+    /// <summary>Whoever signs out is heard no more, and reads no more.</summary>
+    void Leave()
+    {
+        Line?.Disconnect();
+        isReady = false;
+        Forget();
+    }
+
+    public void ConnectToChat()
+    {
+        if (Profile is not { IsProfileReady: true } profile) return;
+        Log.Info("OnProfileUpdated  WebSocketChat------------ ");
+        (userName, userId) = (profile.DisplayName, profile.PlayfabId);
+        Preferences.SetText("userName", userName);
+        if (Preferences.GetInt("colorIndex", -1) < 0) Preferences.SetInt("colorIndex", World.Random.Next(ChatBadge.Colours));
+        Preferences.SetText("userID", userId);
+        page.ShowOwn(userName, ColourText, profile.CountryCode);
+        Line?.ConnectWebSocket();
+    }
+
+    static string ColourText => Preferences.GetInt("colorIndex", 0).ToString(CultureInfo.InvariantCulture);
+
+    // ---- what comes
+
+    public void MessageReceived(List<MessageData> messageDatas)
+    {
+        Log.Info("MessageReceived-----------------------  :  " + messageDatas.Count);
+        if (messageDatas.Count > 1) Forget();
+        AllMessageData.AddRange(messageDatas);
+        if (AllMessageData.Count > mostKept) AllMessageData.RemoveRange(0, AllMessageData.Count - mostKept);
+        bool atEnd = page.IsAtEnd;
+        // Of a long history only the end would stay.
+        foreach (var message in messageDatas.TakeLast(mostBubbles))
+        {
+            GenerateChatMessage(message.ID != userId, message.Message, message.Name, message.PhotoUrl);
+            MessageContentUpdate();
+        }
+        if (atEnd) page.ScrollToEnd();
+    }
+
+    void Forget()
+    {
+        while (page.Bubbles.Children.Count > 0) DestroyOldMessage();
+        AllMessageData.Clear();
+    }
+
+    void GenerateChatMessage(bool isLeft, string mess, string userName, string proUrl)
+    {
+        var bubble = new ChatMessage();
+        bubble.SetMessage(userName, proUrl, mess, isLeft);
+        page.Bubbles.Add(bubble);
+    }
+
+    void MessageContentUpdate()
+    {
+        if (page.Bubbles.Children.Count > mostBubbles) DestroyOldMessage();
+    }
+
+    void DestroyOldMessage()
+    {
+        var oldest = page.Bubbles.Children[0];
+        oldest.Detach();   // at once, so that the next one counts right
+        oldest.Destroy();
+    }
+
+    // ---- what goes
+
+    /// <summary>The player's own words appear when the server sends them back. What isn't taken stays in the field.</summary>
+    public void MessageSent()
+    {
+        string text = page.m_InputField.Text;
+        if (text.Length == 0) return;
+        var message = new MessageData { ID = userId, Name = userName, PhotoUrl = ColourText, Message = text };
+        Line?.MessageSent(message, status =>
+        {
+            if (status is MessageStatus.IsFaulted or MessageStatus.IsCanceled) return;
+            page.m_InputField.Text = "";
+            MessageContentUpdate();
+            page.ScrollToEnd();
+        });
+    }
+
+    public void ServerReady(bool isReady)
+    {
+        Log.Info("ChatManager  ServerReady   :  " + isReady);
+        this.isReady = isReady;
+    }
+}
