@@ -86,7 +86,8 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
     /// </summary>
     public void GetSpriteFromUrl(string url, Action<Picture?> callback)
     {
-        Run(Steps());
+        if (url.Length == 0) callback(null);   // many have none
+        else Run(Steps());
 
         IEnumerator<Wait> Steps()
         {

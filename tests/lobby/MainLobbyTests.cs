@@ -74,7 +74,7 @@ public sealed class MainLobbyTests : IDisposable
     {
         var world = Start();
         var row = Section(world, MenuType.FEATURED_GAMES).GetBelow<ScrollView>()!;
-        var page = world.Find("Lobby")!.Children.OfType<ScrollView>().Single();
+        var page = world.Find("Games")!.Children.OfType<ScrollView>().Single();
         var on = row.CanvasCentre;
         Drag(world, on, on - new Vector2(200, 10));
         Assert.True(row.Offset > 50 && page.Offset == 0, $"row {row.Offset}, page {page.Offset}");
