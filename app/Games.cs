@@ -93,6 +93,7 @@ public static class Games
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         BeadSort.BeadSortGame.Record(Id(Number.BeadSort)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
+        VuzoVuzovo.ParkingGame.Record(Id(Number.ParkingPuzzle)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
         Two048.Tiles2048Game.Record(Id(Number.Game2048)),
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),

@@ -17,7 +17,8 @@ public enum Freedom
 
 /// <summary>Two bodies met; told to each of them.</summary>
 /// <param name="Speed">how fast they came together, for sounds</param>
-public readonly record struct Contact3D(Body3D Other, float Speed);
+/// <param name="Point">where they met</param>
+public readonly record struct Contact3D(Body3D Other, float Speed, Vector3 Point);
 
 /// <summary>A solid thing in a <see cref="Physics3D"/>. Fixed bodies stay where they are put; free ones fall, roll and rest.</summary>
 public sealed class Body3D

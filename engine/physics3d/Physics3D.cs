@@ -22,7 +22,7 @@ public sealed class Physics3D : IDisposable
 {
     public const float StepTime = 0.02f;
 
-    readonly record struct Meeting(Body3D Body, Body3D Other, float Speed);
+    readonly record struct Meeting(Body3D Body, Contact3D Contact);
 
     readonly Solver solver = new() { SolveMode = SolveMode.Deterministic, SubstepCount = 2, Gravity = new(0, -9.81f, 0) };
     readonly List<Body3D> free = [];
@@ -103,8 +103,8 @@ public sealed class Physics3D : IDisposable
         }
         for (int i = 0; i < meetings.Count; i++)
         {
-            var (body, other, speed) = meetings[i];
-            if (!body.IsRemoved && !other.IsRemoved) body.Touched?.Invoke(new Contact3D(other, speed));
+            var (body, contact) = meetings[i];
+            if (!body.IsRemoved && !contact.Other.IsRemoved) body.Touched?.Invoke(contact);
         }
         meetings.Clear();
         for (int i = 0; i < triggers.Count; i++) triggers[i].Look(this);
@@ -114,8 +114,10 @@ public sealed class Physics3D : IDisposable
     internal void Note(Body3D body, Arbiter contact)
     {
         var other = contact.Body1 == body.Rigid ? contact.Body2 : contact.Body1;
-        var normal = contact.Handle.Data.Contact0.Normal;
-        if (other.Tag is Body3D known) meetings.Add(new(body, known, MathF.Abs(Vector3.Dot(normal, body.VelocityBefore - known.VelocityBefore))));
+        ref var first = ref contact.Handle.Data.Contact0;
+        if (other.Tag is not Body3D known) return;
+        float speed = MathF.Abs(Vector3.Dot(first.Normal, body.VelocityBefore - known.VelocityBefore));
+        meetings.Add(new(body, new(known, speed, contact.Body1.Position + first.RelativePosition1)));
     }
 
     // ---- who meets whom

@@ -1,0 +1,152 @@
+namespace VuzoVuzovo;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+
+public sealed partial class CarPack
+{
+    const float speed = 5.5f, lookAhead = 0.0095f, fastestTurn = 16;
+    const float arrived = 0.0001f, wayBack = 0.2f, restHeight = 0.09f;
+
+    /// <summary>A drive along the path; null while the car stands.</summary>
+    public Drive? pathTweer { get; private set; }
+
+    Tween? homecoming;
+
+    /// <summary>Sets out from the start pad along the whole path. A path of fewer than four points is none.</summary>
+    public void DriveCar()
+    {
+        if (path.Count < 4) return;
+        homecoming?.Stop();
+        ingage = destinationReached = destructed = false;
+        var body = car.Body;
+        body.IsSolid = true;
+        (body.Position, body.Rotation) = (path[0], start.rotation);
+        body.Freedom = Freedom.All & ~(Freedom.TurnX | Freedom.TurnZ);
+        Halt();
+        pathTweer = new(path.Points, GetTotalPathLength() / speed);
+    }
+
+    /// <summary>
+    /// The car is driven by its speed, so that it pushes and meets others as a car does: each step leads it to its next place
+    /// on the way.
+    /// </summary>
+    protected override void FixedUpdate()
+    {
+        if (pathTweer is not { } drive) return;
+        if (drive.IsOver) { Arrive(drive); return; }
+        drive.Go(Physics3D.StepTime);
+        var body = car.Body;
+        body.Velocity = (drive.Place - body.Position) / Physics3D.StepTime;
+        float turn = MathF.IEEERemainder(Utility.Heading(drive.PlaceAhead(lookAhead) - drive.Place) - Utility.Heading(body.Rotation), MathF.Tau);
+        body.Spin = new(0, drive.IsOver ? 0 : Math.Clamp(turn / Physics3D.StepTime, -fastestTurn, fastestTurn), 0);
+    }
+
+    /// <summary>Whether it stands on its pad is decided here, by where its path ends: contacts would move it by more than is allowed.</summary>
+    void Arrive(Drive drive)
+    {
+        pathTweer = null;
+        Halt();
+        car.Body.Freedom = Freedom.All;
+        if (CarType != CarType.DESTINATION_TYPE || Utility.Apart(drive.End, destination.position) > arrived) return;
+        car.Body.Position = drive.End;
+        car.Body.Rotation = Utility.Facing(Utility.Heading(car.Body.Rotation));
+        destinationReached = true;
+        GameController.instance?.CarReachedDestination(this);
+    }
+
+    void Halt() => car.Body.Velocity = car.Body.Spin = default;
+
+    // ---- back to the start
+
+    public void Reset()
+    {
+        destructed = destinationReached = false;
+        ResetToStart();
+    }
+
+    public void ResetToStart()
+    {
+        pathTweer = null;
+        homecoming?.Stop();
+        ingage = true;
+        var body = car.Body;
+        body.IsSolid = false;
+        var (from, turned) = (body.Position, body.Rotation);
+        var home = Yard.GroundAt(start.position, out var ground) ? start.position with { Y = ground.Point.Y + restHeight } : start.position;
+        homecoming = Node.Tween(wayBack, part =>
+        {
+            (body.Position, body.Rotation) = (Vector3.Lerp(from, home, part), Quaternion.Slerp(turned, start.rotation, part));
+            Halt();
+        }).Ease(Ease.Linear).Then(() =>
+        {
+            ingage = false;
+            body.Freedom = Freedom.All;
+            body.IsSolid = true;
+        });
+    }
+
+    // ---- mishaps
+
+    /// <summary>It has bumped into something at that place.</summary>
+    public void ApplyExplossion(Vector3 _point)
+    {
+        const float force = 50, upwards = 1, kept = 0.35f;
+        if (destructed) return;
+        destructed = true;
+        pathTweer = null;
+        UIManager.instance?.ShowUndoHint(true);
+        VFXSpawner.instance?.Spawn(VFXType.SHOCK_EFFECT, _point, SKColors.Black);
+        GameController.instance?.ShakeCamera();
+        GameController.instance?.PlayCarCollision();
+        // Most of its speed goes into the dents.
+        car.Body.Velocity *= kept;
+        car.Body.Spin *= kept;
+        car.Body.Push(Utility.Unit(car.Body.Position - (_point - new Vector3(0, upwards, 0))) * force);
+        car.Bump();
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+    }
+
+    /// <summary>At a wall it only stands still.</summary>
+    public void Stop()
+    {
+        destructed = true;
+        pathTweer = null;
+        Halt();
+    }
+}
+
+/// <summary>A drive along a path: it sets out gently and slows down at the end.</summary>
+public sealed class Drive
+{
+    readonly Way way = new();
+    readonly float duration;
+    float time;
+
+    public Drive(ReadOnlySpan<Vector3> path, float duration)
+    {
+        way.Lay(path);
+        this.duration = duration;
+        End = path[^1];
+        Place = path[0];
+    }
+
+    public Vector3 Place { get; private set; }
+    public Vector3 End { get; }
+    public bool IsOver => time >= duration;
+
+    /// <summary>How far it has come.</summary>
+    public float Gone => Part * way.Length;
+
+    float Part => Easing.At(Ease.InOutSine, time / duration);
+
+    public void Go(float seconds)
+    {
+        time += seconds;
+        Place = IsOver ? End : way.At(Part);
+    }
+
+    /// <summary>Where it will be a part of the whole way later.</summary>
+    public Vector3 PlaceAhead(float part) => way.At(MathF.Min(1, Part + part));
+}

@@ -1,0 +1,48 @@
+namespace VuzoVuzovo;
+
+using System.Numerics;
+using Zolo.Engine;
+
+/// <summary>Takes its node out of the scene after some seconds.</summary>
+public sealed class DestroyMe : Component
+{
+    public float killDuration { get; init; } = 10;
+
+    protected override void Start() => After(killDuration, Node.Destroy);
+}
+
+/// <summary>A face that is glad in one of two ways, each time it is shown.</summary>
+public sealed class HappyEmoji(Animator animator) : Component
+{
+    protected override void OnEnable() => animator.Trigger(World.Random.Next(100) < 51 ? "3" : "4");
+}
+
+/// <summary>Shows one of several pictures.</summary>
+public sealed class ImageRandomizer : Component
+{
+    public IReadOnlyList<Picture> images { get; init; } = [];
+
+    protected override void Start()
+    {
+        if (images.Count > 0 && Node is Image image) image.Art = images[World.Random.Next(images.Count)];
+    }
+}
+
+/// <summary>Lets its node spring up each time it is shown.</summary>
+public sealed class ScaleUp : Component
+{
+    const float least = 0.1f;
+
+    Vector2 full;
+
+    public float m_Duration { get; init; } = 0.5f;
+    public Ease m_Ease { get; init; } = Ease.OutBounce;
+
+    protected override void OnEnable()
+    {
+        // Hidden on its way up, it is still small.
+        if (full == default) full = Node.Scale;
+        Node.Scale = new(least);
+        Node.ScaleTo(full, m_Duration).Ease(m_Ease);
+    }
+}

@@ -1,0 +1,97 @@
+namespace VuzoVuzovo;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using static Zolo.Look.Palette;
+
+/// <summary>A yard's asphalt. What a car drives on and a finger draws on is as large as it is scaled.</summary>
+public sealed class Base : Piece
+{
+    const float thickness = 2;
+
+    protected override Tag Role => Tag.GROUND;
+
+    protected override void Awake()
+    {
+        Own(Yard.Physics.AddFixed(Node.Name, position - new Vector3(0, thickness / 2, 0), Shape3D.Box(localScale.X, thickness, localScale.Z))).Friction = 0.6f;
+        Show(Ground.Field(localScale.X, localScale.Z, Of(0x7F7A9C), Of(0x6A6488), new Random(4)), ObstacleForms.Painted).CastsShadow = false;
+    }
+}
+
+/// <summary>The green round a yard, with pickets and trees. It is as wide and as deep inside as it is scaled.</summary>
+public sealed class Garden : Piece
+{
+    const float beyond = 7;
+
+    static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
+    static readonly Mesh crown = Forms.Ball(2), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
+
+    Solid? lawn;
+    Material grass = new(SKColors.White);
+
+    /// <summary>The lawn of this day.</summary>
+    public Material Grass
+    {
+        set
+        {
+            grass = value;
+            if (lawn is not null) lawn.Material = value;
+        }
+    }
+
+    protected override void Start()
+    {
+        var (width, depth, luck) = (localScale.X, localScale.Z, new Random(7));
+        var standing = new Mesh();
+        Fence(standing, width / 2 + 0.42f, depth / 2 + 0.42f);
+        for (float x = -width / 2 - 3; x < width / 2 + 3; x += 1.02f)
+        {
+            Tree(standing, new(x + luck.NextSingle() * 0.3f, 0, depth / 2 + 1.6f + luck.NextSingle() * 2), 0.8f + luck.NextSingle() * 0.4f, luck.Next(4));
+            Tree(standing, new(x + luck.NextSingle() * 0.3f, 0, -depth / 2 - 2.1f - luck.NextSingle() * 1.6f), 0.6f + luck.NextSingle() * 0.4f, luck.Next(4));
+        }
+        for (float z = -depth / 2; z < depth / 2; z += 1.5f)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                for (int row = 0; row < 3; row++)
+                    if (luck.Next(3) > 0) Tree(standing, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
+        Show(standing, ObstacleForms.Painted);
+        lawn = Show(Ground.Field(width + 2 * beyond, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck), grass);
+        lawn.CastsShadow = false;
+        lawn.Position = position - new Vector3(0, 0.06f, 0);
+    }
+
+    static void Fence(Mesh mesh, float x, float z)
+    {
+        const float apart = 0.35f;
+        var across = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2);
+        for (float at = -x; at <= x; at += apart) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Add(picket, Of(0xFFF6E8), new(at, 0, side * z), turn: across);
+        for (float at = -z; at <= z; at += apart) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Add(picket, Of(0xFFF6E8), new(side * x, 0, at));
+    }
+
+    static void Tree(Mesh mesh, Vector3 at, float size, int kind)
+    {
+        var (low, high) = kind switch { 0 => (0xE8738Fu, 0xFFB0C4u), 1 => (0xE99A2Eu, 0xFFC95Cu), _ => (0x2E8B57u, 0x5DB85Cu) };
+        mesh.Add(crown, Of(high), at + new Vector3(-0.14f, 1.38f, 0.12f) * size, new(0.85f * size));
+        mesh.Add(crown, Of(low), at + new Vector3(0, 1, 0) * size, new(1.3f * size));
+        mesh.Add(trunk, Of(0x8A4A22), at, new(size));
+    }
+}
+
+static class Ground
+{
+    /// <summary>Flat, lighter in the middle and a little different in every patch.</summary>
+    public static Mesh Field(float width, float depth, SKColor near, SKColor far, Random luck)
+    {
+        const int cuts = 20;
+        var mesh = new Mesh();
+        for (int i = 0; i <= cuts; i++)
+            for (int j = 0; j <= cuts; j++)
+            {
+                float right = j / (float)cuts - 0.5f, ahead = i / (float)cuts - 0.5f, away = MathF.Max(MathF.Abs(right), MathF.Abs(ahead)) * 2;
+                var tint = Vector3.Lerp(Mesh.Tint(near), Mesh.Tint(far), away * away * 0.85f + luck.NextSingle() * 0.15f);
+                mesh.Point(new(right * width, 0, ahead * depth), Vector3.UnitY, tint);
+                if (i > 0 && j > 0) mesh.Quad((i - 1) * (cuts + 1) + j - 1, i * (cuts + 1) + j - 1, i * (cuts + 1) + j, (i - 1) * (cuts + 1) + j);
+            }
+        return mesh;
+    }
+}
