@@ -14,7 +14,7 @@ sealed class Options
             --size 720x1280                 the window's pixels
             --data DIR                      keeps its files there; without it every run starts with none
             --tap "Play@2"                  taps what is called so or reads so, at that second; also --tap 360,640@2
-            --drag "Card 3>Pile@4"          drags from one place to another; also --drag 100,200>300,400@4
+            --drag "Card 3>Pile@4"          drags from one place to another; also --drag 100,200>300,400>500,400@4
             --key Escape@5  --type "Asha@6" presses a key, types a text; --key "Left 2@5" holds it for 2 seconds
             --turn 1280x720@5               gives the window another size
             --shot out.png  --at 3,8        pictures of what a player would see, at the end or at those seconds

@@ -57,20 +57,23 @@ sealed partial class Player(World world)
 
     void Drag(string what)
     {
-        if (what.Split('>') is not [var start, var end]) throw new UsageException($"\"{what}\" is no drag; write \"Card>Pile\".");
-        Drag(PlaceOf(start), PlaceOf(end, reachable: false));
+        string[] places = what.Split('>');
+        if (places.Length < 2) throw new UsageException($"\"{what}\" is no drag; write \"Card>Pile\".");
+        Drag([PlaceOf(places[0]), .. places[1..].Select(place => PlaceOf(place, reachable: false))]);
     }
 
-    public void Drag(Vector2 from, Vector2 to)
+    /// <summary>From the first place to the last, over those between them.</summary>
+    public void Drag(params Vector2[] places)
     {
-        world.Input.Down(0, from.X, from.Y);
-        double start = world.RealNow;
-        for (double passed = World.FrameTime; passed < dragTime; passed += World.FrameTime)
+        world.Input.Down(0, places[0].X, places[0].Y);
+        double start = world.RealNow, end = dragTime * (places.Length - 1);
+        for (double passed = World.FrameTime; passed < end; passed += World.FrameTime)
         {
-            var place = Vector2.Lerp(from, to, (float)(passed / dragTime));
+            int part = (int)(passed / dragTime);
+            var place = Vector2.Lerp(places[part], places[part + 1], (float)(passed / dragTime - part));
             At(start + passed, () => world.Input.Move(0, place.X, place.Y));
         }
-        At(start + dragTime, () => world.Input.Up(0, to.X, to.Y));
+        At(start + end, () => world.Input.Up(0, places[^1].X, places[^1].Y));
     }
 
     /// <summary>In pixels of the window.</summary>

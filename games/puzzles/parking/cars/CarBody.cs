@@ -38,7 +38,7 @@ public sealed class CarBody : Piece
     /// <summary>Of all models only the chosen one is kept.</summary>
     public void Dress(CarSkin skin, PlayerTone tone)
     {
-        model = CarModels.Make(skin, tone);
+        model = CarModels.Of(skin, tone);
         look = Show(new Solid(model.Mesh, new(SKColors.White, Gloss: 0.5f)));
         for (int i = 0; i < wheels.Length; i++) wheels[i] = Show(new Solid(CarModels.Wheel, new(SKColors.White, Gloss: 0.2f)));
         for (int i = 0; i < stars.Length; i++) stars[i] = Show(new Solid(CarModels.Star, new(SKColors.White, Glow: 0.6f)) { Visible = false, CastsShadow = false });

@@ -88,6 +88,7 @@ public sealed partial class CarPack : Component
         ResetPath();
         (car.Body.Position, car.Body.Rotation) = (start.position, start.rotation);
         SetupColor();
+        path.Goal = CarType == CarType.DESTINATION_TYPE ? destination : null;
         isReady = true;
     }
 

@@ -38,6 +38,14 @@ public sealed class Pad(Tag role) : Piece
         (Marking.Material, Marking.Scale, Marking.Visible) = (material, size, true);
     }
 
+    /// <summary>Whether a place lies on it, its rim left aside.</summary>
+    public bool Covers(Vector3 place)
+    {
+        const float rim = 0.12f;
+        var from = Vector3.Transform(place - position, Quaternion.Conjugate(rotation));
+        return MathF.Abs(from.X) < localScale.X / 2 - rim && MathF.Abs(from.Z) < localScale.Z / 2 - rim;
+    }
+
     /// <summary>A car without a destination has none to be found.</summary>
     public void Hide()
     {

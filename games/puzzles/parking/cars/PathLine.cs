@@ -8,12 +8,13 @@ using Zolo.Look;
 /// <summary>The line drawn for a car: its points are the car's path, and nothing else keeps them. Light runs along it to the pad.</summary>
 public sealed class PathLine
 {
-    const float width = 0.24f, rim = 0.36f, light = 0.11f, gap = 0.8f, dash = 0.32f, speed = 1.6f;
+    const float width = 0.24f, rim = 0.36f, light = 0.11f, gap = 0.8f, dash = 0.32f, speed = 1.6f, step = 0.05f;
 
     readonly List<Vector3> points = [], drawn = [];
     readonly List<Vector3> places = [];
     readonly Way way = new();
     readonly Solid border, band, dashes;
+    float end;
     bool isChanged;
 
     /// <param name="height">each line has its own, so that they can cross</param>
@@ -25,6 +26,9 @@ public sealed class PathLine
 
         Solid Add(float above, SkiaSharp.SKColor colour) => space.Add(new Solid(new Mesh(), new(colour)) { CastsShadow = false }).At(0, height + above, 0);
     }
+
+    /// <summary>On its pad the line is not seen: the sign there must stay readable.</summary>
+    public Pad? Goal { get; set; }
 
     public int Count => points.Count;
     public ReadOnlySpan<Vector3> Points => CollectionsMarshal.AsSpan(points);
@@ -64,17 +68,20 @@ public sealed class PathLine
             drawn.AddRange(points);
             if (finger is { } tip && points.Count > 0) drawn.Add(tip);
             way.Lay(CollectionsMarshal.AsSpan(drawn));
+            end = way.Length;
+            if (Goal is { } pad && finger is null && end > 0 && Utility.Apart(way.At(1), pad.position) < 0.01f)
+                while (end > 0 && pad.Covers(way.After(end))) end -= step;
             Fill(border, rim);
             Fill(band, width);
         }
         if (dashes.Mesh.Corners.Count > 0) dashes.Mesh.Clear();
-        for (float at = time * speed % gap; at < way.Length - dash; at += gap) dashes.Mesh.Ribbon(Flat(at, at + dash), light, SkiaSharp.SKColors.White);
+        for (float at = time * speed % gap; at < end - dash; at += gap) dashes.Mesh.Ribbon(Flat(at, at + dash), light, SkiaSharp.SKColors.White);
     }
 
     void Fill(Solid band, float width)
     {
         band.Mesh.Clear();
-        if (way.Length > 0.2f) band.Mesh.Ribbon(Flat(0, way.Length), width, SkiaSharp.SKColors.White);
+        if (end > 0.2f) band.Mesh.Ribbon(Flat(0, end), width, SkiaSharp.SKColors.White);
     }
 
     /// <summary>On the ground, where its height is that of the solid.</summary>

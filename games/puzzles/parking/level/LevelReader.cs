@@ -74,7 +74,7 @@ public static class LevelReader
                     default: throw new FormatException("unknown word");
                 }
             }
-            catch (Exception problem) when (problem is FormatException or IndexOutOfRangeException)
+            catch (Exception problem) when (problem is FormatException or ArgumentException or IndexOutOfRangeException)
             {
                 throw new FormatException($"Level {name}, line {number}, \"{line}\": {problem.Message}");
             }

@@ -4,7 +4,6 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using static Zolo.Look.Palette;
 
 /// <summary>How a car looks. Its wheels are no part of the mesh: they roll and steer.</summary>
 /// <param name="Track">from the middle of one wheel to that beside it</param>
@@ -21,12 +20,12 @@ static class CarModels
 
     static readonly Mesh ball = Forms.Ball(3), bead = Forms.Ball(2), dot = Forms.Ball(1);
     static readonly float[] sides = [-0.5f, 0.5f], axles = [-0.68f, 0.68f];
-    static readonly SKColor glass = Of(0x2E2A55), chrome = Of(0xF3E9F5), lamp = Of(0xFF4A55), cream = Of(0xFFF3E0), black = Of(0x3A3150);
+    static readonly SKColor glass = Tint(0x2E2A55), chrome = Tint(0xF3E9F5), lamp = Tint(0xFF4A55), cream = Tint(0xFFF3E0), black = Tint(0x3A3150);
 
     /// <summary>0.52 high and 0.24 wide; its axle runs along x.</summary>
     public static readonly Mesh Wheel = new Mesh()
-        .Add(Forms.Turned(14, new(0, -0.12f), new(0.2f, -0.12f), new(0.26f, -0.07f), new(0.26f, 0.07f), new(0.2f, 0.12f), new(0, 0.12f)), Of(0x2B2238), default, turn: Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2))
-        .Add(Forms.Box(0.26f, 0.2f, 0.2f), Of(0xFFE9C0), default);
+        .Add(Forms.Turned(14, new(0, -0.12f), new(0.2f, -0.12f), new(0.26f, -0.07f), new(0.26f, 0.07f), new(0.2f, 0.12f), new(0, 0.12f)), Tint(0x2B2238), default, turn: Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2))
+        .Add(Forms.Box(0.26f, 0.2f, 0.2f), Tint(0xFFE9C0), default);
 
     /// <summary>Circles over who has crashed.</summary>
     public static readonly Mesh Star = Gilded();
@@ -34,12 +33,16 @@ static class CarModels
     static Mesh Gilded()
     {
         var mesh = new Mesh();
-        Signs.Paint(mesh, Signs.Star, new(0, -0.01f, 0), 0.27f, Of(0xC9660A));
-        Signs.Paint(mesh, Signs.Star, default, 0.2f, Of(0xFFE07A));
+        Signs.Paint(mesh, Signs.Star, new(0, -0.01f, 0), 0.27f, Tint(0xC9660A));
+        Signs.Paint(mesh, Signs.Star, default, 0.2f, Tint(0xFFE07A));
         return mesh;
     }
 
-    public static CarModel Make(CarSkin skin, PlayerTone tone) => skin switch
+    static readonly Dictionary<(CarSkin, PlayerTone), CarModel> built = [];
+
+    public static CarModel Of(CarSkin skin, PlayerTone tone) => built.TryGetValue((skin, tone), out var model) ? model : built[(skin, tone)] = Build(skin, tone);
+
+    static CarModel Build(CarSkin skin, PlayerTone tone) => skin switch
     {
         CarSkin.ATV => Quad(tone),
         CarSkin.RACE_CAR => Racer(tone),
@@ -96,8 +99,8 @@ static class CarModels
         Box(mesh, black, 0.78f, 0.1f, 1.06f, 0.05f, new(0, 0.7f, -0.36f));
         foreach (float x in (ReadOnlySpan<float>)[-0.21f, 0.21f])
         {
-            Box(mesh, Of(0xE2BC86), 0.34f, 0.16f, 0.34f, 0.08f, new(x, 0.8f, -0.02f));
-            Box(mesh, Of(0xE2BC86), 0.34f, 0.34f, 0.12f, 0.05f, new(x, 0.9f, -0.22f));
+            Box(mesh, Tint(0xE2BC86), 0.34f, 0.16f, 0.34f, 0.08f, new(x, 0.8f, -0.02f));
+            Box(mesh, Tint(0xE2BC86), 0.34f, 0.34f, 0.12f, 0.05f, new(x, 0.9f, -0.22f));
         }
         Box(mesh, chrome, 1, 0.09f, 0.09f, 0.04f, new(0, 1.12f, -0.34f));
         foreach (float x in sides) Box(mesh, chrome, 0.09f, 0.5f, 0.09f, 0.04f, new(x * 0.94f, 0.9f, -0.34f));
@@ -108,8 +111,8 @@ static class CarModels
     static CarModel CoveredJeep(PlayerTone tone)
     {
         var mesh = OffRoad(tone);
-        Box(mesh, Of(0xFFEFD3), 1.04f, 0.56f, 1.24f, 0.16f, new(0, 0.82f, -0.38f));
-        for (int i = 0; i < 3; i++) Box(mesh, Of(0xE2BC86), 1.07f, 0.58f, 0.08f, 0.04f, new(0, 0.83f, -0.9f + i * 0.52f));
+        Box(mesh, Tint(0xFFEFD3), 1.04f, 0.56f, 1.24f, 0.16f, new(0, 0.82f, -0.38f));
+        for (int i = 0; i < 3; i++) Box(mesh, Tint(0xE2BC86), 1.07f, 0.58f, 0.08f, 0.04f, new(0, 0.83f, -0.9f + i * 0.52f));
         return Finish(mesh, new(0.3f, 0.66f, 0.96f), 1.15f, tone, new(0, 1.125f, -0.38f), 0.36f, tone.Main);
     }
 
@@ -120,7 +123,7 @@ static class CarModels
         Box(mesh, tone.Main, 1.04f, 0.42f, 2.06f, 0.1f, new(0, 0.46f, 0));
         Box(mesh, glass, 0.94f, 0.4f, 0.16f, 0.06f, new(0, 0.8f, 0.32f));
         foreach (float x in sides) foreach (float z in axles) Box(mesh, tone.Dark, 0.3f, 0.12f, 0.68f, 0.05f, new(x, 0.56f, z));
-        return mesh.Add(Forms.Ring(0.17f, 0.09f, 16, 8), Of(0x2B2238), new(0, 0.62f, -1.08f));
+        return mesh.Add(Forms.Ring(0.17f, 0.09f, 16, 8), Tint(0x2B2238), new(0, 0.62f, -1.08f));
     }
 
     static CarModel Quad(PlayerTone tone)
@@ -159,7 +162,7 @@ static class CarModels
         Box(mesh, cream, 1.04f, 0.5f, 1.5f, 0.12f, new(0, 0.88f, -0.32f));
         foreach (float x in sides) Box(mesh, tone.Main, 0.1f, 0.16f, 2.08f, 0.05f, new(x * 1.04f, 0.56f, 0));
         Box(mesh, tone.Main, 1.06f, 0.08f, 0.2f, 0.04f, new(0, 1.12f, -0.98f));
-        Lamps(mesh, lamp, Of(0x5AB0FF), new(0, 1.17f, 0.28f));
+        Lamps(mesh, lamp, Tint(0x5AB0FF), new(0, 1.17f, 0.28f));
         return Finish(mesh, new(0.3f, 0.74f, 0.96f), 1.22f, tone, new(0, 1.14f, -0.4f), 0.38f, tone.Main);
     }
 
@@ -170,7 +173,7 @@ static class CarModels
         Box(mesh, cream, 1.09f, 0.24f, 0.86f, 0.08f, new(0, 0.5f, -0.08f));
         Box(mesh, glass, 0.92f, 0.44f, 1.16f, 0.18f, new(0, 0.76f, -0.1f));
         Box(mesh, cream, 0.86f, 0.14f, 0.8f, 0.06f, new(0, 0.96f, -0.14f));
-        Lamps(mesh, lamp, Of(0x3D7BFF), new(0, 1.06f, 0.14f));
+        Lamps(mesh, lamp, Tint(0x3D7BFF), new(0, 1.06f, 0.14f));
         return Finish(mesh, new(0.3f, 0.66f, 0.96f), 1.1f, tone, new(0, 1.04f, -0.24f), 0.24f, tone.Main);
     }
 
@@ -183,20 +186,20 @@ static class CarModels
     /// <summary>Keeps its own colour, whatever it belongs to; its blade pushes boxes.</summary>
     static CarModel Bulldozer()
     {
-        SKColor orange = Of(0xFF8A2A), dark = Of(0xC95A10);
+        SKColor orange = Tint(0xFF8A2A), dark = Tint(0xC95A10);
         var mesh = new Mesh();
         foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0.46f])
         {
             Box(mesh, black, 0.3f, 0.46f, 1.9f, 0.2f, new(x, 0.26f, -0.12f));
-            for (int i = 0; i < 8; i++) Box(mesh, Of(0x5A5072), 0.32f, 0.04f, 0.1f, 0, new(x, 0.5f, -0.86f + i * 0.21f));
+            for (int i = 0; i < 8; i++) Box(mesh, Tint(0x5A5072), 0.32f, 0.04f, 0.1f, 0, new(x, 0.5f, -0.86f + i * 0.21f));
         }
         Box(mesh, orange, 0.62f, 0.44f, 1.7f, 0.1f, new(0, 0.6f, -0.1f));
         Box(mesh, glass, 0.64f, 0.5f, 0.62f, 0.08f, new(0, 0.92f, -0.34f));
-        Box(mesh, Of(0xFFC53D), 0.76f, 0.12f, 0.76f, 0.06f, new(0, 1.2f, -0.34f));
+        Box(mesh, Tint(0xFFC53D), 0.76f, 0.12f, 0.76f, 0.06f, new(0, 1.2f, -0.34f));
         for (int i = 0; i < 3; i++) Box(mesh, black, 0.12f, 0.02f, 0.7f, 0, new(-0.22f + i * 0.22f, 1.262f, -0.34f));
         foreach (float x in (ReadOnlySpan<float>)[-0.34f, 0.34f]) Box(mesh, dark, 0.1f, 0.1f, 0.7f, 0.04f, new(x, 0.46f, 0.76f));
         Box(mesh, chrome, 1.24f, 0.52f, 0.12f, 0.05f, new(0, 0.34f, 1.08f));
-        Box(mesh, Of(0xFFC53D), 1.26f, 0.1f, 0.16f, 0.04f, new(0, 0.1f, 1.1f));
+        Box(mesh, Tint(0xFFC53D), 1.26f, 0.1f, 0.16f, 0.04f, new(0, 0.1f, 1.1f));
         return Finish(mesh, new(0.2f, 0.84f, 0.66f), 1.28f) with { WheelSize = 0.02f, WheelWidth = 0.02f, Track = 0.4f };
     }
 
@@ -216,6 +219,8 @@ static class CarModels
         }
         return new(new Mesh().Add(mesh, Matrix4x4.CreateScale(scale)), height * scale, Axles: (axles[0] * scale, axles[1] * scale));
     }
+
+    static SKColor Tint(uint rgb) => Palette.Of(rgb);
 
     static void Box(Mesh mesh, SKColor colour, float width, float height, float depth, float rounding, Vector3 at) =>
         mesh.Add(Forms.Box(width, height, depth, rounding, rounding > 0.1f ? 2 : 1), colour, at);

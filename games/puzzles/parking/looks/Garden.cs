@@ -25,6 +25,9 @@ public sealed class Garden : Piece
     const float beyond = 7;
 
     static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
+    /// <summary>Levels of one size share theirs: the next one opens at once.</summary>
+    static readonly Dictionary<Vector3, (Mesh Standing, Mesh Lawn)> grown = [];
+
     static readonly Mesh crown = Forms.Ball(2), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
 
     Solid? lawn;
@@ -42,22 +45,27 @@ public sealed class Garden : Piece
 
     protected override void Start()
     {
-        var (width, depth, luck) = (localScale.X, localScale.Z, new Random(7));
-        var standing = new Mesh();
-        Fence(standing, width / 2 + 0.42f, depth / 2 + 0.42f);
+        if (!grown.TryGetValue(localScale, out var garden)) grown[localScale] = garden = Grow(localScale.X, localScale.Z);
+        Show(garden.Standing, ObstacleForms.Painted);
+        lawn = Show(garden.Lawn, grass);
+        lawn.CastsShadow = false;
+        lawn.Position = position - new Vector3(0, 0.06f, 0);
+    }
+
+    static (Mesh Standing, Mesh Lawn) Grow(float width, float depth)
+    {
+        var (mesh, luck) = (new Mesh(), new Random(7));
+        Fence(mesh, width / 2 + 0.42f, depth / 2 + 0.42f);
         for (float x = -width / 2 - 3; x < width / 2 + 3; x += 1.02f)
         {
-            Tree(standing, new(x + luck.NextSingle() * 0.3f, 0, depth / 2 + 1.6f + luck.NextSingle() * 2), 0.8f + luck.NextSingle() * 0.4f, luck.Next(4));
-            Tree(standing, new(x + luck.NextSingle() * 0.3f, 0, -depth / 2 - 2.1f - luck.NextSingle() * 1.6f), 0.6f + luck.NextSingle() * 0.4f, luck.Next(4));
+            Tree(mesh, new(x + luck.NextSingle() * 0.3f, 0, depth / 2 + 1.6f + luck.NextSingle() * 2), 0.8f + luck.NextSingle() * 0.4f, luck.Next(4));
+            Tree(mesh, new(x + luck.NextSingle() * 0.3f, 0, -depth / 2 - 2.1f - luck.NextSingle() * 1.6f), 0.6f + luck.NextSingle() * 0.4f, luck.Next(4));
         }
         for (float z = -depth / 2; z < depth / 2; z += 1.5f)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 for (int row = 0; row < 3; row++)
-                    if (luck.Next(3) > 0) Tree(standing, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
-        Show(standing, ObstacleForms.Painted);
-        lawn = Show(Ground.Field(width + 2 * beyond, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck), grass);
-        lawn.CastsShadow = false;
-        lawn.Position = position - new Vector3(0, 0.06f, 0);
+                    if (luck.Next(3) > 0) Tree(mesh, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
+        return (mesh, Ground.Field(width + 2 * beyond, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
     }
 
     static void Fence(Mesh mesh, float x, float z)
