@@ -99,6 +99,7 @@ public static class Games
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
         BubbleShooter.BubbleGame.Record(Id(Number.BubbleShooter)),
         TrickyPuzzle.RiddlesGame.Record(Id(Number.TrickPuzzles)),
+        Duzuvaro2D.HunterGame.Record(Id(Number.StealthHunter2D)),
         liveCallBreak,
         liveTwentyNine,
     ];

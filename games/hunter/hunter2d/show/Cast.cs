@@ -1,0 +1,110 @@
+namespace Duzuvaro2D;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>Brings on who plays, each with all that belongs to him, and keeps the layers of the ground in order.</summary>
+sealed class Cast
+{
+    const float guardSize = 98, hunterSize = 106;
+
+    static readonly SKColor calm = Palette.Of(0xFFC21A), searching = Palette.Of(0xFF8A1F), shooting = Palette.Of(0xF5294A);
+
+    /// <summary>What tells the kinds of guards apart, besides their hats.</summary>
+    readonly record struct Kind(string Figure, float Sight, Vector2 March, Vector2 Alarmed, float Delay, float FireRate);
+
+    static readonly Kind[] kinds =
+    [
+        new("guard-a", 2.1f, new(0.7f, 1), new(1.5f, 1.9f), 0.9f, 1.1f),
+        new("guard-b", 2.45f, new(0.8f, 1.15f), new(1.7f, 2.2f), 0.7f, 1),
+        new("guard-c", 2.8f, new(0.9f, 1.25f), new(1.9f, 2.5f), 0.55f, 0.85f),
+    ];
+
+    readonly Node cones = new("Cones"), fallen = new("Fallen"), figures = new Node("Figures").With(new DepthOrder());
+    readonly RouteLine route = new();
+    readonly TargetMark target = new();
+
+    public Cast(Node world)
+    {
+        world.Add(Ground);
+        world.Add(cones);
+        world.Add(route);
+        world.Add(fallen);
+        world.Add(Coins);
+        world.Add(Ground.Blocks);
+        world.Add(target);
+        world.Add(figures);
+        // Nothing of it is touched by itself: the finger means a place on the ground.
+        foreach (var layer in world.Children) layer.TakesInput = false;
+    }
+
+    public GroundView Ground { get; } = new();
+    public Node Coins { get; } = new("Coins");
+
+    public EnemyEntity AddGuard(EnemyEntity.EnemyType type, Vector2 place, float heading, bool isActive = true)
+    {
+        var kind = kinds[(int)type];
+        var animation = new AvatarAnimationSystem(kind.Figure, guardSize) { Pace = 0.6f };
+        var mark = new AlertSymbol();
+        var guard = new EnemyEntity
+        {
+            enemyType = type, activeOnStart = isActive, position = place, heading = heading, animationSystem = animation, alertSymbolSR = mark,
+            marchMoveSpeed = kind.March, alertMoveSpeed = kind.Alarmed, initialShootDelay = kind.Delay, fireRate = kind.FireRate,
+        };
+        guard.fovSystem = new FieldOfView { enemyEntity = guard, viewRadius = kind.Sight, meshResolution = 2, edgeDistanceThreshold = 0.25f, idleColor = calm, searchingColor = searching, foundColor = shooting };
+        mark.Guard = guard;
+        animation.Mover = guard;
+
+        var figure = Figure(kind.Figure, guardSize).Tagged(InputManager.EnemyTag);
+        figure.Add(mark).At(guardSize / 2, -16);
+        figure.Attach(animation);
+        figure.Attach(guard);
+        figures.Add(figure);
+        cones.Add(new Node("Cone").With(guard.fovSystem));
+        return guard;
+    }
+
+    public Player AddHunter(Vector2 place)
+    {
+        var animation = new AvatarAnimationSystem(AvatarAnimationSystem.HunterFigure, hunterSize);
+        var health = new PlayerHealthSystem { bodySprite = animation };
+        var hunter = new Player
+        {
+            position = place, heading = 90, playerHealthSystem = health, animationSystem = animation, lr = route, attackSpriteTransform = target,
+            moveSpeed = 7, hitboxSize = new(0.9f, 0.75f),
+        };
+        animation.Mover = hunter;
+        var figure = Figure("Hunter", hunterSize);
+        figure.Attach(animation);
+        figure.Attach(hunter);
+        figure.Attach(health);
+        figures.Add(figure);
+        return hunter;
+    }
+
+    static Node Figure(string name, float size) => new Node(name).Sized(size, size).Pivoted(0.5f, 0.95f);
+
+    /// <summary>Who has fallen lies there, tilted one way or the other, but never on his head.</summary>
+    public void LeaveBehind(Mover mover, float turn, float scale)
+    {
+        string figure = mover is EnemyEntity guard ? kinds[(int)guard.enemyType].Figure + "-fallen" : AvatarAnimationSystem.HunterFigure + "-hurt";
+        var body = fallen.Add(new Image("hunter2d/figures/" + figure) { Mirrored = turn >= 180 });
+        float tilt = turn % 180 / 3 - 30;
+        body.Sized(guardSize * 0.9f, guardSize * 0.9f).At(Duzuvaro2D.Ground.ToLayer(mover.position)).Turned(mover is Player ? tilt + 80 : tilt);
+        body.Scale = new(scale * 0.7f);
+        body.ScaleTo(scale, 0.18).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Who stands lower on the screen stands in front.</summary>
+    sealed class DepthOrder : Component
+    {
+        protected override void LateUpdate()
+        {
+            var all = Node.Children;
+            for (int i = 1; i < all.Count; i++)
+                for (int j = i; j > 0 && all[j].Y < all[j - 1].Y; j--) all[j].SetIndex(j - 1);
+        }
+    }
+}
