@@ -59,6 +59,7 @@ public sealed class EnemyEntity : Mover
     readonly float rayOffset = BodyRadius + 0.2f, rayDist = 0.5f;
     float initialMoveSpeed, m_speed, obstacleClearanceMeter;
     EnemyEntity? frontEnemy;
+    bool isWandering;
     double nextFrontEnemyCheck, nextFire, playerLostTimer;
 
     // Kept, so that a turn or a walk makes nothing new.
@@ -100,12 +101,21 @@ public sealed class EnemyEntity : Mover
             JustLostPlayer();
         }
         if (enemyState == State.Attacking) GetReadyToShoot();
+        else if (isWandering && !moveTween.IsActive && !rotTween.IsActive) GoOn();
+    }
+
+    /// <summary>His own shot alarms him too, but he aims on instead of leaving. If he loses sight of the hunter in that very moment, nothing else would move him again.</summary>
+    void GoOn()
+    {
+        if (enemyState == State.Alert) JustLostPlayer();
+        else LookAround();
     }
 
     // ---- wandering
 
     public void GetWalkablePointInsideRadius()
     {
+        isWandering = true;
         var boundary = LevelManager.instance!.GetBoundaryOfLevel();
         MoveToPosition(new(World.Random.Range(-boundary.X, boundary.X), World.Random.Range(-3, boundary.Y)));
     }

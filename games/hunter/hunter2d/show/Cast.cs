@@ -17,9 +17,9 @@ sealed class Cast
 
     static readonly Kind[] kinds =
     [
-        new("guard-a", 2.1f, new(0.7f, 1), new(1.5f, 1.9f), 0.9f, 1.1f),
-        new("guard-b", 2.45f, new(0.8f, 1.15f), new(1.7f, 2.2f), 0.7f, 1),
-        new("guard-c", 2.8f, new(0.9f, 1.25f), new(1.9f, 2.5f), 0.55f, 0.85f),
+        new("guard-a", 2.4f, new(0.7f, 1), new(1.6f, 2), 0.36f, 0.55f),
+        new("guard-b", 2.75f, new(0.8f, 1.15f), new(1.8f, 2.3f), 0.3f, 0.45f),
+        new("guard-c", 3.1f, new(0.9f, 1.25f), new(2, 2.6f), 0.22f, 0.35f),
     ];
 
     readonly Node cones = new("Cones"), fallen = new("Fallen"), figures = new Node("Figures").With(new DepthOrder());
@@ -69,11 +69,11 @@ sealed class Cast
     public Player AddHunter(Vector2 place)
     {
         var animation = new AvatarAnimationSystem(AvatarAnimationSystem.HunterFigure, hunterSize);
-        var health = new PlayerHealthSystem { bodySprite = animation };
+        var health = new PlayerHealthSystem { bodySprite = animation, playerHealthMax = 4 };
         var hunter = new Player
         {
             position = place, heading = 90, playerHealthSystem = health, animationSystem = animation, lr = route, attackSpriteTransform = target,
-            moveSpeed = 7, hitboxSize = new(0.9f, 0.75f),
+            moveSpeed = 5.5f, hitboxSize = new(0.9f, 0.75f),
         };
         animation.Mover = hunter;
         var figure = Figure("Hunter", hunterSize);
