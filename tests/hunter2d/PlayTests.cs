@@ -1,5 +1,6 @@
 using System.Numerics;
 using Duzuvaro2D;
+using SkiaSharp;
 using Zolo.Engine;
 
 namespace Zolo.Tests;
@@ -52,5 +53,36 @@ public class PlayTests
                 else if (table.World.Now - last.Since > 15) problem = $"Level {number}: a guard has been standing at {guard.position} for too long.";
             }
         }
+    }
+
+    /// <summary>Guards walk, look about and turn; the hunter runs after a finger that stays down.</summary>
+    [Fact]
+    public void A_steady_frame_leaves_no_garbage()
+    {
+        using var table = Open(98);
+        using var surface = SKSurface.Create(new SKImageInfo(360, 640));
+        table.World.Screen.Resize(360, 640);
+        var painter = new Painter();
+        var finger = new Fighter(table.World, isCareful: true);
+        for (int i = 0; i < 400; i++)
+        {
+            if (i == 300) finger.Touch(Game.player!.position + new Vector2(0, 1));
+            table.World.Step(World.FrameTime);
+            painter.Draw(table.World, surface.Canvas);
+        }
+
+        // Now and then a new alarm or a longer way makes something.
+        int clean = 0, most = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            long start = GC.GetAllocatedBytesForCurrentThread();
+            table.World.Step(World.FrameTime);
+            long stepped = GC.GetAllocatedBytesForCurrentThread();
+            painter.Draw(table.World, surface.Canvas);
+            if (stepped == start) clean++;
+            most = Math.Max(most, (int)(GC.GetAllocatedBytesForCurrentThread() - stepped));
+        }
+        Assert.InRange(clean, 90, 100);
+        Assert.InRange(most, 0, 100 * Guards.Count);   // the outline of each cone
     }
 }

@@ -13,7 +13,6 @@ public sealed class FieldOfView : Component
     readonly SightCone cone;
     ConePaint? idle, searching, found, shown, before;
     double changed;
-    SKPoint[] rim = [];
 
     public FieldOfView() => cone = new(ViewCast);
 
@@ -80,25 +79,13 @@ public sealed class FieldOfView : Component
         var place = Ground.ToLayer(eye);
         painter.Canvas.Save();
         painter.Canvas.Translate(place.X, place.Y);
-        if (part < 1) before!.Draw(painter, rim, 1 - part);
-        shown.Draw(painter, rim, part);
+        if (part < 1) before!.Draw(painter, viewPoints, eye, 1 - part);
+        shown.Draw(painter, viewPoints, eye, part);
         painter.Canvas.Restore();
     }
 
-    /// <summary>Finds the outline anew; it begins in the guard's eye.</summary>
-    public void DrawFieldOfView()
-    {
-        cone.Trace(enemyEntity.heading, viewAngle);
-        var points = cone.Points;
-        // The outline is drawn whole, so what is left over lies in the eye as well.
-        if (rim.Length < points.Length + 1) rim = new SKPoint[points.Length + 17];
-        for (int i = 0; i < points.Length; i++)
-        {
-            var place = Ground.ToLayer(new Vector2(points[i].X, points[i].Y) - eye);
-            rim[i + 1] = new(place.X, place.Y);
-        }
-        Array.Clear(rim, points.Length + 1, rim.Length - points.Length - 1);
-    }
+    /// <summary>Finds the outline anew.</summary>
+    public void DrawFieldOfView() => cone.Trace(enemyEntity.heading, viewAngle);
 
     public ViewCastInfo ViewCast(float globalAngle)
     {

@@ -6,6 +6,9 @@ using Zolo.Engine;
 /// <summary>Counts the shots that hit the hunter, and shows the end of a level.</summary>
 public sealed class PlayerHealthSystem : Component
 {
+    /// <summary>A red that leaves something of a green cloak.</summary>
+    static readonly SKColor hurt = new(0xFF, 0x6A, 0x6A);
+
     public int playerHealthMax { get; init; } = 5;
     public int currentHealth { get; private set; }
 
@@ -31,7 +34,7 @@ public sealed class PlayerHealthSystem : Component
             return;
         }
         float part = (playerHealthMax - currentHealth) / (float)playerHealthMax;
-        bodySprite.Tint = NodeMotion.Mix(SKColors.White, SKColors.Red, part);
+        bodySprite.Tint = NodeMotion.Mix(SKColors.White, hurt, part);
         bodySprite.Hurt();
         CameraController.instance?.ShakeCamera(0.05f, 0.08f);
     }

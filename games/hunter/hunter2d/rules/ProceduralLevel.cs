@@ -99,15 +99,16 @@ public static class ProceduralLevel
 
         while (clusters.Count > 0)
         {
-            var biggest = clusters.MaxBy(static cluster => cluster.Count)!;
+            // The smallest goes first: so most obstacles stay, and there is cover everywhere.
+            var chosen = clusters.MinBy(static cluster => cluster.Count)!;
             var sum = Vector2.Zero;
-            foreach (var member in biggest)
+            foreach (var member in chosen)
             {
                 clusters.RemoveAll(cluster => cluster.Contains(member));
                 sum += member.Position;
                 points.Remove(member);
             }
-            points.Add(new() { Type = SpawnType.OBSTACLE_BIG, Position = new(sum / biggest.Count) });
+            points.Add(new() { Type = SpawnType.OBSTACLE_BIG, Position = new(sum / chosen.Count) });
         }
 
         // None when a guard or the hunter is among its neighbours.

@@ -102,7 +102,7 @@ public sealed class UIManager : Component
         if (isNew)
         {
             AudioManager.instance?.PlayClickAudio();
-            yield return stageCountText.MoveBy(new(0, 30), 0.05).Repeat(2, Loop.ThereAndBack);
+            yield return stageCountText.MoveBy(new(0, 18), 0.05).Repeat(2, Loop.ThereAndBack);
             SetLevelText();
         }
         else yield return Wait.Seconds(0.1);

@@ -31,9 +31,9 @@ sealed class Cast
         world.Add(Ground);
         world.Add(cones);
         world.Add(route);
+        world.Add(Ground.Blocks);
         world.Add(fallen);
         world.Add(Coins);
-        world.Add(Ground.Blocks);
         world.Add(target);
         world.Add(figures);
         // Nothing of it is touched by itself: the finger means a place on the ground.

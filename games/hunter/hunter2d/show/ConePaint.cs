@@ -1,5 +1,6 @@
 namespace Duzuvaro2D;
 
+using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
@@ -9,7 +10,7 @@ sealed class ConePaint : IDisposable
 {
     const float near = 0.72f, far = 0.26f;
 
-    static readonly SKPath path = new();
+    static readonly SKPathBuilder outline = new();
 
     readonly SKPaint fill, edge;
 
@@ -24,13 +25,18 @@ sealed class ConePaint : IDisposable
         edge = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.FromHsl(hue, saturation, light * 0.82f) };
     }
 
-    /// <param name="rim">begins in the eye, which is also the canvas's origin</param>
-    public void Draw(Painter painter, SKPoint[] rim, float opacity)
+    /// <summary>The canvas's origin is the eye.</summary>
+    /// <param name="rim">places in the world, seen from there</param>
+    public void Draw(Painter painter, ReadOnlySpan<Vector3> rim, Vector2 eye, float opacity)
     {
-#pragma warning disable CS0618   // a builder would make a new path for every cone of every frame
-        path.Rewind();
-        path.AddPoly(rim, true);
-#pragma warning restore CS0618
+        outline.MoveTo(0, 0);
+        foreach (var point in rim)
+        {
+            var place = Ground.ToLayer(new Vector2(point.X, point.Y) - eye);
+            outline.LineTo(place.X, place.Y);
+        }
+        outline.Close();
+        using var path = outline.Detach();
         byte alpha = (byte)(255 * painter.Alpha * opacity);
         fill.Color = SKColors.White.WithAlpha(alpha);
         edge.Color = edge.Color.WithAlpha(alpha);
