@@ -95,6 +95,7 @@ public static class Games
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),
         VuzoVuzovo.ParkingGame.Record(Id(Number.ParkingPuzzle)),
         Where_is_the_floor.PillarsGame.Record(Id(Number.Pillars)),
+        Hunter.StealthHunterGame.Record(Id(Number.StealthHunter3D)),
         Two048.Tiles2048Game.Record(Id(Number.Game2048)),
         PolygonMarge.PolygonGame.Record(Id(Number.PolygonMerge)),
         BubbleShooter.BubbleGame.Record(Id(Number.BubbleShooter)),

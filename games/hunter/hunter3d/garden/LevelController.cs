@@ -79,7 +79,7 @@ public sealed partial class LevelController(Hunt hunt)
 
     void PopulateCell(Cell cell)
     {
-        if (cell.cellValue == GridType.player) hunt.Player.Position = Centre(cell);
+        if (cell.cellValue == GridType.player) hunt.Player.Wait(Centre(cell));
         if (cell.cellValue is not (GridType.assultEnemy or GridType.guardEnemy)) return;
         var enemy = (cell.cellValue == GridType.guardEnemy ? gurdEnemyPrefab : assultEnemyPrefab)(hunt);
         enemy.Position = Centre(cell);

@@ -47,6 +47,9 @@ public sealed class PlayerController(Hunt hunt) : Person(hunt)
     /// <summary>What is left of his way, from where he stands; empty when no line is shown.</summary>
     public IReadOnlyList<Vector3> Line => isActive && playerState != PlayerState.idle && isPathReady ? line : [];
 
+    /// <summary>He stands at the gate until play begins.</summary>
+    public bool isWaiting { get; private set; }
+
     /// <summary>His entrance is over.</summary>
     public event Action? Entered;
     /// <summary>He strikes; true when the guard falls.</summary>
@@ -55,11 +58,14 @@ public sealed class PlayerController(Hunt hunt) : Person(hunt)
 
     protected override float TurnsFirst => 160;
 
+    /// <summary>A garden is ready; he stands before it.</summary>
+    internal void Wait(Vector3 place) => (Position, Heading, isWaiting, isActive, isAlive, playerHealth) = (place, 0, true, false, true, healthAmount);
+
     /// <summary>Play begins.</summary>
     public void Enable()
     {
         StopSteps();
-        (isActive, isAlive, isPlayerInEntry, isPathReady, isRunning) = (true, true, true, false, false);
+        (isActive, isAlive, isPlayerInEntry, isPathReady, isRunning, isWaiting) = (true, true, true, false, false, false);
         initPlayerPos = Position with { Y = 0 };
         (playerState, target, playerHealth, collectedDiamond) = (PlayerState.idle, null, healthAmount, 0);
         (speed, turnSpeed, Heading) = (playerInitialSpeed, runningTurn, 0);

@@ -1,0 +1,77 @@
+namespace Hunter;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>Shows what the hunt does: who walks, who sees, who falls; with the sounds and sparks that belong to it.</summary>
+sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
+{
+    static readonly Spray
+        flash = Spray.Sparks with { Count = 12, Speed = (160, 420), Seconds = (0.12f, 0.3f) },
+        blow = Spray.Sparks with { Count = 18, Colours = [Palette.Of(0xFFFFFF), Palette.Of(0xFFE07A)] },
+        clash = Spray.Sparks with { Count = 22, Speed = (200, 520), Colours = [Palette.Of(0xFFFFFF), Palette.Of(0xBFE8FF)] };
+
+    readonly List<Guard> guards = [];
+    readonly GardenLook garden = new(view.Space, hunt.Level);
+    HunterLook hunter = null!;
+
+    protected override void Awake() => hunter = new(view.Space, hunt.Player);
+
+    protected override void Start()
+    {
+        LevelManager.levelManager!.OnLevelLoaded += Build;
+        hunt.Level.EntryClosed += Close;
+        hunt.Player.Struck += Strike;
+        hunt.Player.Hurt += () =>
+        {
+            Play(HunterSounds.Hurt);
+            effects.Burst(flash with { Colours = [Palette.Of(0xFF5A5A), Palette.Of(0xFFD0C0)] }, At(hunt.Player.Position));
+        };
+    }
+
+    void Build()
+    {
+        foreach (var guard in guards) guard.Remove();
+        guards.Clear();
+        for (int i = 0; i < hunt.Level.enemyList.Count; i++)
+        {
+            var guard = new Guard(view, hunt.Level, hunt.Level.enemyList[i], i);
+            guards.Add(guard);
+            guard.Enemy.Fired += () =>
+            {
+                Play(HunterSounds.Shot);
+                effects.Burst(flash, At(guard.Muzzle));
+            };
+        }
+        garden.Build();
+    }
+
+    void Close(Block block)
+    {
+        garden.Close(block);
+        Play(HunterSounds.Gate);
+    }
+
+    void Strike(Enemy guard, bool falls)
+    {
+        Play(falls ? HunterSounds.Strike : HunterSounds.Shield);
+        effects.Burst(falls ? blow : clash, At(guard.Position + new Vector3(0, 0.7f, 0)));
+    }
+
+    Vector2 At(Vector3 place) => view.Position + view.ToView(place);
+    static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
+
+    protected override void LateUpdate()
+    {
+        float time = (float)Scene.Now;
+        hunter.Update(time, World.Delta);
+        for (int i = guards.Count - 1; i >= 0; i--)
+        {
+            guards[i].Update(time, World.Delta);
+            if (!guards[i].IsOver) continue;
+            guards[i].Remove();
+            guards.RemoveAt(i);
+        }
+    }
+}

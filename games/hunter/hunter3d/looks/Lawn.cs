@@ -1,0 +1,73 @@
+namespace Hunter;
+
+using System.Numerics;
+using SkiaSharp;
+using Zolo.Engine;
+using static Zolo.Look.Palette;
+
+/// <summary>What lies beyond the walls: grass that fades into the dusk, round trees, flowers, and a path to the lit gate.</summary>
+sealed class Lawn(LevelController level)
+{
+    /// <summary>As far as the widest window sees.</summary>
+    const int beside = 18, behind = 9;
+
+    public static readonly SKColor Dusk = Of(0x1F5A55);
+
+    static readonly Mesh crown = Forms.Ball(2), tip = Forms.Ball(1), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
+    static readonly Mesh stone = Forms.Turned(12, new(0.34f, 0), new(0.3f, 0.05f), new(0, 0.06f)), flower = Forms.Turned(5, new(0.11f, 0), new(0, 0.035f));
+    static readonly SKColor[] petals = [Of(0xFFFFFF), Of(0xFF9FC0), Of(0xFFD84D), Of(0xC9A0FF)];
+
+    readonly Random luck = new(5);
+    readonly Vector2 low = new(-level.Width / 2, -level.Height / 2), high = new(level.Width - level.Width / 2, level.Height - level.Height / 2);
+
+    public void Build(Mesh ground, Mesh standing, float gate)
+    {
+        for (int i = 0; i < 9; i++) ground.Add(stone, Of(0xE8D2AC), new(gate + 0.14f * MathF.Sin(i * 2), 0, low.Y - 0.45f - i * 0.74f), new(1 + luck.NextSingle() * 0.2f, 1, 1));
+        for (int x = -beside; x < high.X - low.X + beside; x += 2)
+            for (int z = -behind; z < high.Y - low.Y + behind; z += 2)
+            {
+                var at = new Vector2(low.X + x, low.Y + z) + new Vector2(luck.NextSingle(), luck.NextSingle()) * 1.4f;
+                float away = Away(at);
+                if (away < 0.8f || MathF.Abs(at.X - gate) < 1.3f && at.Y < 0) continue;
+                if (away > 1.5f && luck.Next(3) > 0) Tree(standing, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
+                else Flowers(ground, at);
+            }
+        Grass(ground);
+    }
+
+    /// <summary>How far outside the walls; below zero within them.</summary>
+    float Away(Vector2 at) => MathF.Max(MathF.Max(low.X - at.X, at.X - high.X), MathF.Max(low.Y - at.Y, at.Y - high.Y));
+
+    /// <summary>A small group of one colour.</summary>
+    void Flowers(Mesh mesh, Vector2 at)
+    {
+        var colour = petals[luck.Next(petals.Length)];
+        for (int i = 0; i < 5; i++) Flower(mesh, new(at.X + luck.NextSingle() * 0.9f, 0, at.Y + luck.NextSingle() * 0.5f), colour);
+    }
+
+    /// <summary>Brightest beside the walls, with a little luck in every patch.</summary>
+    void Grass(Mesh mesh)
+    {
+        Vector3 near = Mesh.Tint(Of(0x4FA85E)), far = Mesh.Tint(Dusk);
+        int across = (int)(high.X - low.X) + 2 * beside + 1, first = mesh.Corners.Count;
+        for (int z = -behind; z <= high.Y - low.Y + behind; z++)
+            for (int x = -beside; x <= high.X - low.X + beside; x++)
+            {
+                var at = low + new Vector2(x, z);
+                float away = Away(at);
+                int corner = mesh.Point(new(at.X, -0.02f, at.Y), Vector3.UnitY, Vector3.Lerp(near, far, Math.Clamp(away / 6 + luck.NextSingle() * 0.16f, 0, 1)));
+                if (x > -beside && z > -behind && away > -1) mesh.Quad(corner - across - 1, corner - 1, corner, corner - across);
+            }
+    }
+
+    public static void Flower(Mesh mesh, Vector3 at, SKColor petals) =>
+        mesh.Add(flower, Of(0xFFB81C), at + new Vector3(0, 0.035f, 0), new(0.45f)).Add(flower, petals, at);
+
+    static void Tree(Mesh mesh, Vector3 at, float size)
+    {
+        mesh.Add(tip, Of(0x7CCB62), at + new Vector3(-0.18f, 1.62f, 0.16f) * size, new(0.55f * size));
+        mesh.Add(crown, Of(0x46A85C), at + new Vector3(-0.12f, 1.35f, 0.1f) * size, new(0.95f * size));
+        mesh.Add(crown, Of(0x2E8B57), at + new Vector3(0, 1, 0) * size, new(1.3f * size));
+        mesh.Add(trunk, Of(0x8A4A22), at, new(size));
+    }
+}

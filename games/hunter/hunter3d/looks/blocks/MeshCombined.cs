@@ -1,0 +1,26 @@
+namespace Hunter;
+
+using System.Numerics;
+using Zolo.Engine;
+
+/// <summary>Raises the blocks of a garden from their templates, all in one mesh.</summary>
+static class MeshCombined
+{
+    const float sunk = 0.1f;
+
+    delegate void Template(Mesh mesh, Vector3 corner, int width, int depth);
+
+    static readonly Template[] hut = [Crate.Build, Hedge.Build, Wall.Build], hut2x = hut, hut4x = [Crate.Build, Hedge.Build, Wall.Build, Fountain.Build];
+
+    public static void Combine(Mesh mesh, IEnumerable<Block> blocks)
+    {
+        foreach (var block in blocks) Add(mesh, block);
+    }
+
+    /// <summary>The foot lies a little in the ground.</summary>
+    public static void Add(Mesh mesh, Block block)
+    {
+        var template = (block.Cells switch { 1 => hut, 2 => hut2x, _ => hut4x })[block.Template];
+        template(mesh, block.Corner - new Vector3(0, sunk, 0), block.Cells == 4 || block.IsTurned ? 2 : 1, block.Cells == 4 || block.Cells == 2 && !block.IsTurned ? 2 : 1);
+    }
+}
