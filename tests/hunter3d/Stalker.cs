@@ -87,7 +87,7 @@ sealed class Stalker(Hunt hunt, int seed)
     {
         if (Garden.FindPath(Player.Position, guard.Position, false) is not { Count: > 0 } path) return 100;
         // Whoever is on his way here is best awaited behind a corner.
-        double risk = guard.enemyState switch { shooting => 0.5, petrol => 0, _ => Vector3.Distance(guard.Position, Player.Position) > 3 ? 0.3 : 0 }, length = 0;
+        double risk = guard.enemyState switch { shooting => 0.2, petrol => 0, _ => Vector3.Distance(guard.Position, Player.Position) > 3 ? 0.1 : -0.2 }, length = 0;
         var last = Player.Position;
         foreach (var corner in path)
         {

@@ -9,8 +9,8 @@ using static Zolo.Look.Palette;
 public sealed class Diamonds(Space space, PlayerController player) : Component
 {
     static readonly Mesh form = new Mesh()
-        .Add(Forms.Turned(6, new(0, -0.2f), new(0.2f, 0.06f), new(0.13f, 0.16f), new(0, 0.16f)), Of(0x55D6FF), default)
-        .Add(Forms.Turned(6, new(0.13f, 0.162f), new(0, 0.163f)), Of(0xD8F8FF), default);
+        .Add(Forms.Turned(6, new(0, -0.26f), new(0.26f, 0.08f), new(0.17f, 0.2f), new(0, 0.2f)), Of(0x55D6FF), default)
+        .Add(Forms.Turned(6, new(0.17f, 0.202f), new(0, 0.203f)), Of(0xD8F8FF), default);
 
     readonly List<Diamond> diamonds = [];
 

@@ -7,6 +7,8 @@ using Zolo.Look;
 /// <summary>Shows what the hunt does: who walks, who sees, who falls; with the sounds and sparks that belong to it.</summary>
 sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
 {
+    const float room = 0.75f;
+
     static readonly Spray
         flash = Spray.Sparks with { Count = 12, Speed = (160, 420), Seconds = (0.12f, 0.3f) },
         blow = Spray.Sparks with { Count = 18, Colours = [Palette.Of(0xFFFFFF), Palette.Of(0xFFE07A)] },
@@ -62,10 +64,25 @@ sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
     Vector2 At(Vector3 place) => view.Position + view.ToView(place);
     static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
 
+    /// <summary>Guards who meet make room for each other, to be seen as two.</summary>
+    Vector3 Sidestep(Guard guard)
+    {
+        var step = Vector3.Zero;
+        foreach (var other in guards)
+        {
+            if (other == guard || !other.Enemy.isActive) continue;
+            var way = guard.Enemy.Position - other.Enemy.Position;
+            float distance = way.Length();
+            if (distance < room) step += (distance > 0.01f ? way / distance : Headings.Way(guards.IndexOf(guard) * 77)) * (room - distance) / 2;
+        }
+        return step;
+    }
+
     protected override void LateUpdate()
     {
         float time = (float)Scene.Now;
         hunter.Update(time, World.Delta);
+        foreach (var guard in guards) guard.Sidestep = Vector3.Lerp(guard.Sidestep, Sidestep(guard), MathF.Min(1, World.Delta * 10));
         for (int i = guards.Count - 1; i >= 0; i--)
         {
             guards[i].Update(time, World.Delta);

@@ -14,7 +14,7 @@ public sealed class UiManager : Component
     readonly ScreenPanel mainMenuPanel = new("Menu"), levelClearPanel = new("Level clear"), settingPanel = new("Options");
     readonly PushButton playButton, collectButton, collect2xButton;
     readonly DiamondCount totalDiamondCountText = new(), collectedTotal = new(200);
-    readonly Label collectedDimondCountText = Texts.Big("0", 92), levelText = Texts.Big("", 68);
+    readonly Label collectedDimondCountText = new("0", 88, 800, Palette.Plum), levelText = Texts.Title("", 42);
     readonly Node counter = new Plate { Radius = 34 }.Sized(360, 68);
     readonly Label caption = Texts.Title("", 32), enemyCounterText = Texts.Title("", 34);
 
@@ -25,8 +25,8 @@ public sealed class UiManager : Component
     {
         this.frame = frame;
         playButton = new("Play", Palette.Marigold, PlayButtonFunc, "play", 380, 100) { FontSize = 40 };
-        collectButton = new("Collect", Palette.Marigold, CollectButtonFunc, width: 250);
-        collect2xButton = new("Double", Palette.Amethyst, Collect2xButtonFunc, "film", 250);
+        collectButton = new("Collect", Palette.Marigold, CollectButtonFunc, width: 240);
+        collect2xButton = new("Double", Palette.Amethyst, Collect2xButtonFunc, "film", 240);
 
         stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Hidden();
         counter.Add(caption).At(112, 34);
@@ -41,13 +41,13 @@ public sealed class UiManager : Component
         mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200);
 
         stage.Add(levelClearPanel).Hidden();
-        levelClearPanel.Add(levelText).Anchored(0.5f, 0.5f).At(0, -270);
-        levelClearPanel.Add(Texts.Title("All guards are down", 34)).Anchored(0.5f, 0.5f).At(0, -196);
-        levelClearPanel.Add(new Image("hunter3d/diamond").Sized(170, 170)).Anchored(0.5f, 0.5f).At(0, -62);
-        levelClearPanel.Add(collectedDimondCountText).Anchored(0.5f, 0.5f).At(0, 78);
-        levelClearPanel.Add(collectButton).Anchored(0.5f, 0.5f).At(-136, 214);
-        levelClearPanel.Add(collect2xButton).Anchored(0.5f, 0.5f).At(136, 214);
-        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 330);
+        var won = levelClearPanel.Add(new DialogFrame().Sized(580, 560)).Anchored(0.5f, 0.5f);
+        won.Add(levelText).At(290, 46);
+        won.Add(new Image("hunter3d/diamond").Sized(170, 170)).At(290, 198);
+        won.Add(collectedDimondCountText).At(290, 336);
+        won.Add(collectButton).At(158, 464);
+        won.Add(collect2xButton).At(422, 464);
+        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 342);
 
         stage.Add(settingPanel).Hidden();
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);

@@ -95,10 +95,11 @@ public abstract class Enemy : Person
         if (isChaseColor) SetEnemyState(EnemyState.shooting);
     }
 
-    protected void Shoot()
+    protected void Shoot(float damage)
     {
         Fired?.Invoke();
-        Hunt.Player.TakeDamage(damage, data.damageThrust, Vector3.Normalize(Hunt.Player.Position - Position));
+        var way = Hunt.Player.Position - Position;
+        Hunt.Player.TakeDamage(damage, data.damageThrust, way == Vector3.Zero ? Forward : Vector3.Normalize(way));
     }
 
     // ---- patrol

@@ -9,16 +9,16 @@ using static Enemy.EnemyState;
 /// </summary>
 public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, data)
 {
-    const float near = 0.5f, aimed = 5, open = 5;
+    const float near = 0.5f, aimed = 5, open = 5, flash = 0.3f;
 
-    double fireStartTime, hardChaseStartTime, chaseStartTime, startTime;
+    double fireStartTime, hardChaseStartTime, chaseStartTime, startTime, shieldStruck = -9;
     Vector3 targetPosition;
 
     /// <summary>What his legs show; 0 stands.</summary>
     public float movementSpeed { get; private set; }
 
-    /// <summary>His shield shines after a strike.</summary>
-    public bool isShieldGlowing { get; private set; }
+    /// <summary>His shield flashes three times after a strike.</summary>
+    public bool isShieldGlowing => Hunt.Now - shieldStruck is >= 0 and < 6 * flash and var since && (int)(since / flash) % 2 == 0;
 
     protected override float TurnsFirst => 120;
 
@@ -74,7 +74,6 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
     {
         StopSteps();
         movementSpeed = 0;
-        isShieldGlowing = false;
     }
 
     // ---- patrol
@@ -174,7 +173,7 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
         if (isSettingAttackDestination) way[0] = Position;
         else way.Insert(0, Position);
         points = way;
-        isShieldGlowing = exclamation = false;
+        exclamation = false;
         StopSteps();
         (this.speed, turnSpeed, movementSpeed) = (speed, data.turnSpeed, speed);
         Run(TraversePath(OnPathComplete));
@@ -221,7 +220,7 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
     void Fire()
     {
         if (!player.isAlive) SetEnemyState(petrol);
-        else if (Vector3.Distance(Position, player.Position) <= data.sightRange + 1 && Hunt.Level.IsClear(Position, player.Position)) Shoot();
+        else if (Vector3.Distance(Position, player.Position) <= data.sightRange + 1 && Hunt.Level.IsClear(Position, player.Position)) Shoot(damage);
         else SetEnemyState(hardChase);
     }
 
@@ -230,18 +229,11 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
     public override bool OnEnemyAttacked(bool isAttackedFromBehind)
     {
         bool falls = base.OnEnemyAttacked(isAttackedFromBehind);
-        if (!falls && data.enemyType == EnemyType.guard) Run(DoShieldGlow());
+        if (!falls && data.enemyType == EnemyType.guard) DoShieldGlow();
         return falls;
     }
 
-    IEnumerable<float> DoShieldGlow()
-    {
-        for (int i = 0; i < 6; i++)
-        {
-            isShieldGlowing = i % 2 == 0;
-            yield return 0.3f;
-        }
-    }
+    void DoShieldGlow() => shieldStruck = Hunt.Now;
 
     public override void OnEnemyDeath()
     {

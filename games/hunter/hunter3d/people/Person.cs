@@ -53,6 +53,8 @@ public abstract class Person(Hunt hunt)
         var way = points;
         for (int i = 1; i < way.Count; i++)
             foreach (float wait in Move(way[i])) yield return wait;
+        // Who is there already may be sent on at once, and must not be back within the same moment.
+        yield return 0;
         callback();
     }
 

@@ -213,10 +213,14 @@ public sealed class PlayerController(Hunt hunt) : Person(hunt)
             return;
         }
         speed *= 2;
-        var next = Hunt.Level.enemyList.Where(enemy => Vector3.Distance(enemy.Position, Position) <= multiKillRange).MinBy(enemy => Vector3.Distance(enemy.Position, Position));
-        if (next is not null) SetAttackTarget(next);
+        if (Next() is { } next) SetAttackTarget(next);
         else target = null;
     }
+
+    /// <summary>The nearest guard within reach; one who holds his shield against the hunter comes last.</summary>
+    Enemy? Next() => Hunt.Level.enemyList.Where(enemy => Vector3.Distance(enemy.Position, Position) <= multiKillRange)
+        .OrderByDescending(enemy => enemy.FallsTo(Vector3.Dot(Vector3.Normalize(enemy.Position - Position), enemy.Forward) > frontal))
+        .ThenBy(enemy => Vector3.Distance(enemy.Position, Position)).FirstOrDefault();
 
     /// <summary>The diamonds are credited first: the last guard ends the level as he falls.</summary>
     bool Strike(Enemy guard)

@@ -20,7 +20,7 @@ sealed class Pointing(SpaceView view) : Component
     {
         Publish();
         pointer = view.Pin(new Image("hunter3d/ring") { Colour = Palette.Gold }.Sized(100, 100), () => place()).Hidden();
-        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104), () => place() + beside).Hidden();
+        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104).Turned(40), () => place() + beside).Hidden();
     }
 
     public void ShowPointer(Func<Vector3> target)

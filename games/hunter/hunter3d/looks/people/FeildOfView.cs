@@ -4,6 +4,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.Sight;
 using static Zolo.Look.Palette;
 
 /// <summary>The ground that a guard sees: it ends at walls. Each mood is darker than the one before, so that they differ in grey too.</summary>
@@ -15,6 +16,7 @@ sealed class FeildOfView
     readonly LevelController level;
     readonly Enemy enemy;
     readonly Solid area, edge;
+    readonly SightCone cone;
     readonly List<Vector3> outline = [];
 
     public FeildOfView(Space space, LevelController level, Enemy enemy)
@@ -22,20 +24,26 @@ sealed class FeildOfView
         (this.space, this.level, this.enemy) = (space, level, enemy);
         area = space.Add(new Solid(new Mesh(), default) { CastsShadow = false });
         edge = space.Add(new Solid(new Mesh(), default) { CastsShadow = false });
+        cone = new(ViewCast) { meshResolution = 0.3f, edgeResolveIterations = 6, edgeDistanceThreshold = 0.5f };
     }
-
-    /// <summary>Rays for each degree.</summary>
-    public float meshResolution { get; init; } = 0.3f;
-    public int edgeResolveIterations { get; init; } = 6;
-    public float edgeDstThreshold { get; init; } = 0.5f;
 
     public bool Visible { set => area.Visible = edge.Visible = value; }
 
-    readonly record struct ViewCastInfo(bool hit, Vector3 point, float dst, float angle);
+    ViewCastInfo ViewCast(float globalAngle)
+    {
+        var way = Headings.Way(globalAngle);
+        float reach = enemy.data.sightRange, seen = level.See(enemy.Position, way, reach);
+        return new(seen < reach, enemy.Position + way * seen + new Vector3(0, height, 0), seen, globalAngle);
+    }
 
     public void DrawFieldOfView(Mood mood)
     {
-        Find();
+        cone.Trace(enemy.Heading, enemy.data.viewAngle);
+        outline.Clear();
+        outline.Add(enemy.Position with { Y = height });
+        foreach (var point in cone.Points)
+            if (Vector3.DistanceSquared(point, outline[^1]) > 0.0004f) outline.Add(point);
+
         var (main, pale) = mood switch { Mood.Calm => (0xFFB81Cu, 0xFFE27Au), Mood.Searching => (0xFF7A1Au, 0xFFB070u), _ => (0xF0203Eu, 0xFF8A86u) };
         area.Material = new(SKColors.White.WithAlpha(175), Glow: 0.15f);
         edge.Material = new(Of(main).WithAlpha(230));
@@ -52,41 +60,5 @@ sealed class FeildOfView
     {
         space.Remove(area);
         space.Remove(edge);
-    }
-
-    void Find()
-    {
-        outline.Clear();
-        outline.Add(enemy.Position with { Y = height });
-        int rays = Math.Max(1, (int)MathF.Round(enemy.data.viewAngle * meshResolution));
-        ViewCastInfo last = default;
-        for (int i = 0; i <= rays; i++)
-        {
-            var next = ViewCast(enemy.Heading + enemy.data.viewAngle * (i / (float)rays - 0.5f));
-            if (i > 0 && (last.hit != next.hit || next.hit && MathF.Abs(last.dst - next.dst) > edgeDstThreshold)) FindEdge(last, next);
-            outline.Add(next.point);
-            last = next;
-        }
-    }
-
-    ViewCastInfo ViewCast(float globalAngle)
-    {
-        var way = Headings.Way(globalAngle);
-        float reach = enemy.data.sightRange, seen = level.See(enemy.Position, way, reach);
-        return new(seen < reach, outline[0] + way * seen, seen, globalAngle);
-    }
-
-    void FindEdge(ViewCastInfo minViewCast, ViewCastInfo maxViewCast)
-    {
-        float low = minViewCast.angle, high = maxViewCast.angle;
-        Vector3? pointA = null, pointB = null;
-        for (int i = 0; i < edgeResolveIterations; i++)
-        {
-            var middle = ViewCast((low + high) / 2);
-            if (middle.hit == minViewCast.hit && MathF.Abs(minViewCast.dst - middle.dst) <= edgeDstThreshold) (low, pointA) = (middle.angle, middle.point);
-            else (high, pointB) = (middle.angle, middle.point);
-        }
-        if (pointA is { } a) outline.Add(a);
-        if (pointB is { } b) outline.Add(b);
     }
 }

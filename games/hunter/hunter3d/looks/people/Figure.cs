@@ -46,6 +46,9 @@ sealed class Figure
     /// <summary>Multiplies his colours.</summary>
     public SKColor Colour { get; set; } = SKColors.White;
 
+    /// <summary>Light of its own that comes from what he holds.</summary>
+    public float ToolGlow { get; set; }
+
     /// <summary>1 is his full size; he shrinks away when he has fallen.</summary>
     public float Size { get; set; } = 1;
 
@@ -70,6 +73,7 @@ sealed class Figure
         var turn = Quaternion.CreateFromYawPitchRoll(heading, lean - lying * MathF.PI / 2, 0);
         var material = new Material(Colour, Gloss: 0.3f);
         foreach (var part in parts) (part.Scale, part.Material) = (new(scale), material);
+        if (tool is not null) tool.Material = material with { Glow = ToolGlow };
         // He stretches as he leaves the ground, and is squashed as he comes down.
         body.Scale = new Vector3(1 - breath * 0.5f, 1 + breath, 1 - breath * 0.5f) * scale;
 

@@ -13,7 +13,7 @@ sealed class Guard
 {
     const float fall = 0.55f, vanish = 0.3f, recoil = 0.12f;
 
-    static readonly SKColor alarmed = Of(0xFFB4A8), shining = Of(0xFFFFFF);
+    static readonly SKColor alarmed = Of(0xFFB4A8);
 
     readonly Figure figure;
     readonly FeildOfView cone;
@@ -38,6 +38,9 @@ sealed class Guard
     /// <summary>He has fallen and is gone.</summary>
     public bool IsOver => fallen > fall + vanish;
 
+    /// <summary>Where he is shown beside others who stand on the same spot.</summary>
+    public Vector3 Sidestep { get; set; }
+
     /// <summary>The mouth of his gun.</summary>
     public Vector3 Muzzle => Enemy.Position + Enemy.Forward * 0.75f + new Vector3(0, 0.75f, 0);
 
@@ -51,9 +54,10 @@ sealed class Guard
         figure.Act = !Enemy.isActive ? Act.Fall : Enemy.enemyState == shooting ? Act.Aim : speed > 0 ? Act.Run : Act.Stand;
         figure.Pace = speed;
         figure.Colour = Enemy.isChaseColor ? alarmed : SKColors.White;
+        figure.ToolGlow = Enemy is EnemyController { isShieldGlowing: true } ? 2 : 0;
         figure.Size = 1 - Math.Clamp((fallen - fall) / vanish, 0, 1);
         // The shot throws him back a little.
-        figure.Position = Enemy.Position - Enemy.Forward * recoil * MathF.Max(0, 1 - fired * 5);
+        figure.Position = Enemy.Position + Sidestep - Enemy.Forward * recoil * MathF.Max(0, 1 - fired * 5);
         figure.Heading = Enemy.Heading;
         figure.Pose(time, passed);
         cone.Visible = Enemy.isActive;

@@ -1,7 +1,5 @@
 namespace Hunter;
 
-using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 
 /// <summary>The hunter as one sees him, with the way he has before him. The more he is wounded, the redder he grows.</summary>
@@ -10,6 +8,7 @@ sealed class HunterLook
     const float strike = 0.22f, hit = 0.2f, vanish = 0.9f;
 
     readonly PlayerController player;
+    readonly Blush blush = new(Cast.Hunter);
     readonly Figure figure;
     readonly Route route;
     float struck = 1, hurt = 1, gone;
@@ -17,7 +16,7 @@ sealed class HunterLook
     public HunterLook(Space space, PlayerController player)
     {
         this.player = player;
-        figure = new(space, Cast.Hunter);
+        figure = new(space, blush.Costume);
         route = new(space);
         player.Struck += (_, _) => struck = 0;
         player.Hurt += () => hurt = 0;
@@ -30,8 +29,7 @@ sealed class HunterLook
         gone = player.isActive ? 0 : gone + passed;
         figure.Act = !player.isAlive ? Act.Fall : struck < strike ? Act.Strike : hurt < hit ? Act.Hit : player.isRunning ? Act.Run : Act.Stand;
         figure.Pace = player.speed;
-        float health = Math.Clamp(player.playerHealth / player.healthAmount, 0, 1);
-        figure.Colour = player.isActive ? new(255, (byte)(health * 255), (byte)(health * 255)) : SKColors.White;
+        blush.Redness = 1 - Math.Clamp(player.playerHealth / player.healthAmount, 0, 1);
         figure.Position = player.Position;
         figure.Heading = player.Heading;
         // Before play he waits at the gate; a fallen one vanishes after a while.

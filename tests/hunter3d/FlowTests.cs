@@ -1,0 +1,148 @@
+using System.Numerics;
+using Hunter;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+
+namespace Zolo.Tests;
+
+public class FlowTests
+{
+    /// <summary>The game as one opens it from the lobby, at a level; below zero it has never been played.</summary>
+    static GameTable Open(int level) => new(StealthHunterGame.Record("33"), prepare: () =>
+    {
+        if (level < 0) return;
+        Preferences.SetInt(GameManager.tutorialKey, 1);
+        Preferences.SetInt(LevelManager.lastLevelNumberKey, level);
+        Preferences.SetInt(GameManager.diamondCountKey, 100);
+    });
+
+    static GameManager Game => GameManager.gameManager!;
+    static LevelManager Levels => LevelManager.levelManager!;
+    static List<Enemy> Guards => Levels.levelController.enemyList;
+    static (int Level, int Diamonds) Saved => (Preferences.GetInt(LevelManager.lastLevelNumberKey, -1), Preferences.GetInt(GameManager.diamondCountKey, -1));
+
+    /// <summary>Taps the ground, or a guard by his feet.</summary>
+    static void Point(GameTable table, Vector3 place)
+    {
+        var view = table.World.FindOne<SpaceView>()!;
+        var pixel = Vector2.Transform(view.Position + view.ToView(place), table.World.Screen.MatrixOf(table.Scene.Root.Size));
+        table.World.Input.Down(0, pixel.X, pixel.Y);
+        table.World.Step(World.FrameTime);
+        table.World.Input.Up(0, pixel.X, pixel.Y);
+        table.World.Step(World.FrameTime);
+    }
+
+    static void FellAll()
+    {
+        while (Guards.Count > 0) Guards[0].OnEnemyAttacked(isAttackedFromBehind: true);
+    }
+
+    [Fact]
+    public void The_tutorial_is_played_by_the_taps_it_asks_for()
+    {
+        using var table = Open(-1);
+        Assert.Equal((0, 0), Saved);
+        table.Tap("Tutorial", 4);
+        var (second, first) = (Guards[0], Guards[1]);
+        Point(table, second.Position);                 // not yet
+        table.World.Play(1);
+        Assert.Equal(PlayerState.idle, Game.player.playerState);
+        Point(table, first.Position);
+        table.World.Play(3);
+        Assert.Equal([second], Guards);
+        Point(table, new(1.5f, 0, 7.5f));
+        table.World.Play(4);
+        Point(table, second.Position);
+        table.World.Play(4);
+        Assert.True(table.Shows("TUTORIAL"));
+        Assert.Equal((0, first.data.diamondCount + second.data.diamondCount), Saved);
+        Assert.False(GameManager.isTutorialRunning);
+        Assert.Empty(SystemAnalyticsHandler.GamesCompleted);
+        table.Tap("Collect", 4);
+        Assert.True(table.Shows("Level 1"));
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void Death_repeats_the_level_and_leaves_one_guide_in_the_tutorial()
+    {
+        using var table = Open(-1);
+        for (int i = 0; i < 2; i++)
+        {
+            table.Tap("Tutorial", 3);
+            Assert.Single(table.Scene.Root.GetAllBelow<Node>().SelectMany(static node => node.Components.OfType<Tutorial>()));
+            if (i == 0) Game.player.TakeDamage(9, 0, Vector3.UnitX);
+            table.World.Play(4);
+        }
+        Assert.Equal((2, 1), (SystemAnalyticsHandler.GamesStarted.Count, SystemAnalyticsHandler.GamesCompleted.Count));
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void The_last_level_leads_to_the_first_and_its_diamonds_are_kept()
+    {
+        int last = LevelReader.All().Count - 1;
+        using var table = Open(last);
+        table.Tap("Play", 3);
+        // One dies by the hunter's hand, so that he has earned something.
+        var guard = Guards[0];
+        (Game.player.Position, Game.player.Heading) = (guard.Position, guard.Heading);
+        Game.player.SetAttackTarget(guard);
+        table.World.Step(World.FrameTime);
+        int earned = guard.data.diamondCount;
+        FellAll();
+        table.World.Play(2);
+        Assert.True(table.Shows($"LEVEL {last + 1}"));
+        Assert.Equal((last + 1, 100 + earned), Saved);
+        table.Tap("Collect", 4);
+        Assert.True(table.Shows("Level 1"));
+        Assert.Equal((0, 100 + earned), Saved);
+    }
+
+    [Fact]
+    public void A_restart_keeps_level_and_diamonds_and_beginning_again_keeps_the_diamonds()
+    {
+        using var table = Open(6);
+        table.Tap("Play", 3);
+        ZoloKit.GameManagementSystem.GameManager.Instance!.RestartCurrentGameLevel();
+        table.World.Play(3);
+        Assert.True(table.Shows("Level 7"));
+        Assert.Equal((6, 100), Saved);
+        table.Tap("Options");
+        table.Tap("Begin again", 2);
+        Assert.True(table.Shows("Level 1"));
+        Assert.Equal((0, 100), Saved);
+        Assert.Equal(1, Guards.Count);
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void A_film_doubles_the_diamonds()
+    {
+        using var table = Open(0);
+        table.Tap("Play", 3);
+        var guard = Guards[0];
+        (Game.player.Position, Game.player.Heading) = (guard.Position, guard.Heading);
+        Game.player.SetAttackTarget(guard);
+        table.World.Play(2);
+        table.Tap("Double", 7);
+        table.Tap("Close advertisement", 4);
+        Assert.Equal((1, 100 + 2 * guard.data.diamondCount), Saved);
+        Assert.True(table.Shows("Level 2"));
+    }
+
+    [Fact]
+    public void The_picture_follows_the_hunter_only_in_large_gardens()
+    {
+        foreach (var (level, moves) in ((int, bool)[])[(0, false), (29, true)])
+        {
+            using var table = Open(level);
+            table.Tap("Play", 1);
+            var eye = table.World.FindOne<SpaceView>()!.Space.Eye;
+            float near = eye.Position.Z;
+            Game.player.Position = new(0.5f, 0, 8.5f);
+            table.World.Play(3);
+            Assert.Equal(moves, eye.Position.Z > near + 1);
+        }
+    }
+}
