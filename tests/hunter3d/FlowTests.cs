@@ -125,8 +125,7 @@ public class FlowTests
         (Game.player.Position, Game.player.Heading) = (guard.Position, guard.Heading);
         Game.player.SetAttackTarget(guard);
         table.World.Play(2);
-        table.Tap("Double", 7);
-        table.Tap("Close advertisement", 4);
+        table.Tap("Double", 12);
         Assert.Equal((1, 100 + 2 * guard.data.diamondCount), Saved);
         Assert.True(table.Shows("Level 2"));
     }
