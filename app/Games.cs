@@ -90,6 +90,7 @@ public static class Games
         CandyMatch.CandyGame.Record(Id(Number.Candy)),
         Spider.SpiderGame.Record(Id(Number.Spider)),
         PavrikImproved.CardGridRecord.Record(Id(Number.CardGrid)),
+        Match3.Match3Record.Record(Id(Number.Match3)),
         Zolo.Memory.MemoryGame.Record(Id(Number.CardMemory)),
         BeadSort.BeadSortGame.Record(Id(Number.BeadSort)),
         DropBalls.PullPinGame.Record(Id(Number.PullThePin)),

@@ -1,14 +1,11 @@
 namespace Zolo.CardGrid.Tests;
 
-using FENNIK_KIT;
 using PavrikImproved;
 using Zolo.CardLines;
 using Zolo.Engine;
 
 public class RulesTests
 {
-    static PVI_Card Card(string text) => PVI_Card.Of((CardType)"CDHS".IndexOf(text[1]), " A234567890JQK".IndexOf(text[0]));
-
     [Theory]
     [InlineData("7H 7S 7C", 100)]
     [InlineData("AH AS AD", 100)]
@@ -23,7 +20,7 @@ public class RulesTests
     [InlineData("JC KD 9S", 0)]
     public void What_three_cards_in_a_line_are_worth(string line, int points)
     {
-        var cards = line.Split(' ').Select(static card => Card(card).OnTable).ToArray();
+        var cards = line.Split(' ').Select(LineCard.Of).ToArray();
         foreach (int[] order in (int[][])[[0, 1, 2], [0, 2, 1], [1, 0, 2], [1, 2, 0], [2, 0, 1], [2, 1, 0]])
             Assert.Equal(points, (int)LineRules.KindOf(cards[order[0]], cards[order[1]], cards[order[2]]));
     }
@@ -37,7 +34,7 @@ public class RulesTests
         for (int i = 0; i < 3; i++) deck.ShuffleCards();
         var game = new GridGame(deck, new(8, 5), random, seats);
         game.LayStartCards();
-        foreach (var seat in game.Seats) for (int slot = 0; slot < GridSeat.Slots; slot++) game.Draw(seat, slot);
+        foreach (var seat in game.Seats) for (int slot = 0; slot < LineSeat.Slots; slot++) game.Draw(seat, slot);
         return (game, deck);
     }
 
@@ -48,26 +45,8 @@ public class RulesTests
         Assert.Equal("QH JC KC QD | 0S 9S QC 0H", string.Join(" | ", game.Seats.Select(static seat => string.Join(' ', seat.Hand.Select(static held => held.Card)))));
         Assert.Equal("1,2 1,3 1,4 2,4 3,4 4,2 4,3 4,4 1,1 2,1 3,1 4,1", string.Join(' ', game.Table.EdgeCells.Select(static cell => $"{cell.row},{cell.column}")));
         Assert.Equal(40, deck.CardCount);
-        Assert.Equal(52, PVI_Deck.TutDeck().Select(static card => card.ToString()).Distinct().Count());
+        Assert.Equal(52, PVI_Deck.TutDeck().Cast<PVI_Card>().Select(static card => card.OnTable).Distinct().Count());
         Assert.All(deck.Build().Cast<PVI_Card>(), static card => Assert.Equal(card.PVM3CardValue == 1 ? 14 : card.PVM3CardValue, card.Value));
-    }
-
-    /// <summary>All that has been earned by a card, counted from nothing but its line's cards.</summary>
-    static int Count(Dictionary<(int, int), PVI_Card> table, (int X, int Y) cell)
-    {
-        var found = new List<int>();
-        foreach (var (dx, dy) in ((int, int)[])[(1, 0), (0, 1), (1, 1), (1, -1)])
-            for (int start = -2; start <= 0; start++)
-            {
-                var line = Enumerable.Range(start, 3).Select(i => table.GetValueOrDefault((cell.X + i * dx, cell.Y + i * dy))).ToArray();
-                if (line.Contains(null)) continue;
-                var ranks = line.Select(static card => card!.PVM3CardValue).Order().ToArray();
-                bool isRun = ranks[1] == ranks[0] + 1 && ranks[2] == ranks[0] + 2 || ranks is [1, 12, 13], isOneSuit = line.DistinctBy(static card => card!.CardType).Count() == 1;
-                int values = ranks.Distinct().Count();
-                int points = values == 1 ? 100 : isRun ? isOneSuit ? 60 : 40 : isOneSuit ? 20 : values == 2 ? 10 : 0;
-                if (points > 0) found.Add(points);
-            }
-        return found.Sum() * (found.Count > 1 ? 1 + found.Count : 1);
     }
 
     [Theory]
@@ -80,22 +59,22 @@ public class RulesTests
         for (int seed = 0; seed < 1000; seed++)
         {
             var (game, deck) = Deal(seed, seats, isFirst: seed % 10 == 9);
-            var table = game.Table.CloseCells.Zip(game.IsFirst ? PVI_Deck.TutDeck().Take(4).Cast<PVI_Card>() : Laid(game)).ToDictionary(static pair => (pair.First.row, pair.First.column), static pair => pair.Second);
+            var table = game.Table.CloseCells.ToDictionary(static cell => (cell.row, cell.column), cell => game.Table.CardAt(cell));
             int[] scores = new int[seats];
             for (int turn = 0; !game.Table.IsFull; turn++)
             {
                 var seat = game.Seats[turn % seats];
-                seat.Turns++;
+                game.BeginTurn(seat);
                 var (held, cell) = game.Choose(seat)!.Value;
                 var move = game.Play(seat, held, cell);
                 table.Add((cell.row, cell.column), held.Card);
-                int earned = Count(table, (cell.row, cell.column));
+                int earned = LineCount.Through(game.Table, cell);
                 Assert.Equal(earned, move.Points + move.Bonus);
                 scores[turn % seats] += earned;
                 game.Draw(seat, held.Slot);
             }
             Assert.Equal(40, table.Count);
-            Assert.Equal(52, table.Values.Concat(game.Seats.SelectMany(static seat => seat.Hand).Select(static held => held.Card)).Concat(deck.cards.Cast<PVI_Card>()).DistinctBy(static card => card.ToString()).Count());
+            Assert.Equal(52, table.Values.Select(static card => card!.Value).Concat(game.Seats.SelectMany(static seat => seat.Hand).Select(static held => held.Card)).Concat(deck.cards.Cast<PVI_Card>().Select(static card => card.OnTable)).Distinct().Count());
             Assert.Equal(scores, game.Seats.Select(static seat => seat.Score));
             Assert.Equal(scores[0] == scores.Max(), game.IsWon);
             if (game.IsWon) humanWins++;
@@ -103,8 +82,6 @@ public class RulesTests
         }
         Console.WriteLine($"Card Grid, {seats} seats: {points / 1000.0 / seats:0} points a seat, the first seat wins {humanWins / 10} %");
     }
-
-    static IEnumerable<PVI_Card> Laid(GridGame game) => game.Table.CloseCells.Select(cell => game.Table.CardAt(cell)!.Value).Select(static card => PVI_Card.Of((CardType)card.Suit, card.Rank));
 
     [Fact]
     public void The_lessons_work_out_and_the_first_game_always_ends_alike()
@@ -117,7 +94,7 @@ public class RulesTests
             for (int turn = 0; !game.Table.IsFull; turn++)
             {
                 var seat = game.Seats[turn % 2];
-                seat.Turns++;
+                game.BeginTurn(seat);
                 var (held, cell) = game.Choose(seat)!.Value;
                 var move = game.Play(seat, held, cell);
                 if (turn < 5) earned.Add($"{held.Card} {string.Join('+', move.Lines.Select(static line => (int)line.Kind))}, {move.Bonus}");

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zolo.CardKit;
 using Zolo.CardLines;
 using Zolo.Engine;
@@ -50,7 +49,7 @@ public sealed class CardGridScene : Scene
             rulesPanel = stage.Host(new LinesRules { Title = "Card Grid", Text = rules }),
             m_ScoreCard = stage.Host(new ScoreCard { PlayAgain = PVI_UIManager.OnPlayAgainClick, Leave = PVI_UIManager.GoToMainMenu }),
         };
-        PVI_Player[] players = [AddHuman(game, screen), AddOpponent(game, screen)];
+        PVI_Player[] players = [AddSeat(game, screen, left, PlayerType.CLIENT), AddSeat(game, screen, right, PlayerType.AI)];
 
         var hints = game.Add(new Node("Hints") { TakesInput = false }.Fill());
         var lesson = game.Add(new LessonText()).At(640, 96);
@@ -69,33 +68,18 @@ public sealed class CardGridScene : Scene
         stage.Host(new PVI_GameManager { gameController = controller, uIManager = screen });
     }
 
-    /// <summary>Two by two cards, as large as on the board.</summary>
-    static PVI_Player AddHuman(Node game, PVI_UIManager screen)
+    static PVI_Player AddSeat(Node game, PVI_UIManager screen, float x, PlayerType type)
     {
-        const float step = 6;
-        var places = Enumerable.Range(0, GridSeat.Slots).Select(static slot => new Vector2(slot % 2 - 0.5f, slot / 2 - 0.5f) * (GridCard.Full + new Vector2(step)));
-        return AddSeat(game, screen, left, places, 1, PlayerType.CLIENT, 290);
-    }
-
-    /// <summary>Four small cards in a row, face down.</summary>
-    static PVI_Player AddOpponent(Node game, PVI_UIManager screen)
-    {
-        const float size = 40 / 86f;
-        var places = Enumerable.Range(0, GridSeat.Slots).Select(static slot => new Vector2((slot - 1.5f) * 46, 0));
-        return AddSeat(game, screen, right, places, size, PlayerType.AI, 195);
-    }
-
-    static PVI_Player AddSeat(Node game, PVI_UIManager screen, float x, IEnumerable<Vector2> places, float size, PlayerType type, float reach)
-    {
-        var seat = game.Add(new Node(type == PlayerType.CLIENT ? "Own seat" : "Opponent").Fill());
+        bool isHuman = type == PlayerType.CLIENT;
+        var seat = game.Add(new Node(isHuman ? "Own seat" : "Opponent").Fill());
         var plate = seat.Add(new SeatPlate("Plate")).At(x, 274);
         var hand = seat.Add(new Node("Hand"));
-        HandSlot[] slots = [.. places.Select((place, slot) => hand.Add(new HandSlot("Slot " + slot) { HasPlace = type == PlayerType.CLIENT }).At(place).Scaled(size))];
+        var slots = isHuman ? HandSlot.Open(hand, default) : HandSlot.Closed(hand, default);
         return seat.Attach(new PVI_Player
         {
             View = plate, uIManager = screen, PlayerType = type, m_CardHolderTrans = hand, m_All4CardAnchors = slots,
             All4CardAnchorsHighlights = [.. slots.Select(static slot => slot.Add(new Image("cards/glow-hint")).Sized(GridCard.Full.X * 1.2f, GridCard.Full.Y * 1.14f).At(slot.Size / 2).Hidden())],
-            HolderReach = new(165, reach), CardHolderAlignment = CardHolderAlignment.BOTTOM,
+            HolderReach = new(165, isHuman ? 290 : 195), CardHolderAlignment = CardHolderAlignment.BOTTOM,
         });
     }
 }

@@ -2,84 +2,32 @@ using Zolo.CardLines;
 
 namespace PavrikImproved;
 
-/// <summary>A card in a hand, and the slot of the hand in which it lies.</summary>
-public sealed record HeldCard(PVI_Card Card, int Slot);
-
-/// <summary>What one seat holds and has earned.</summary>
-public sealed class GridSeat(bool isHuman)
+/// <summary>The rules of this card grid: any seat may lay its card anywhere, and the first game on a device is a lesson.</summary>
+public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int seats = 2) : LineGame(table, seats)
 {
-    public const int Slots = 4;
-
-    public bool IsHuman { get; } = isHuman;
-
-    /// <summary>In the order in which the cards came.</summary>
-    public List<HeldCard> Hand { get; } = [];
-    public int Score { get; internal set; }
-
-    /// <summary>How many turns it has begun.</summary>
-    public int Turns { get; set; }
-}
-
-/// <summary>A played card and what it earned.</summary>
-/// <param name="Bonus">for several lines at once</param>
-public sealed record GridMove(HeldCard Played, M3_CELLS Cell, IReadOnlyList<ScoredLine> Lines, int Points, int Bonus);
-
-/// <summary>
-/// One game on plain values: the seats lay their cards in turn until the table is full. Whatever happens is decided here
-/// at once; the table shows it afterwards.
-/// </summary>
-public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int seats = 2)
-{
-    static readonly M3_CELLS[] middle = [new(2, 3), new(3, 3), new(2, 2), new(3, 2)];
-
-    public LineTable Table { get; } = table;
-    public GridSeat[] Seats { get; } = [.. Enumerable.Range(0, seats).Select(static seat => new GridSeat(seat == 0))];
+    readonly Dictionary<LineSeat, int> turns = [];
 
     /// <summary>The first game on this device: its first turns are lessons.</summary>
     public bool IsFirst => deck.firsttime;
 
-    /// <summary>Raised once, when the last card has been played.</summary>
-    public event Action? Ended;
+    protected override IEnumerable<M3_CELLS> Middle => [new(2, 3), new(3, 3), new(2, 2), new(3, 2)];
 
-    /// <summary>The seats by score; of equals the one who sits first.</summary>
-    public GridSeat[] Ranking => [.. Seats.OrderByDescending(static seat => seat.Score)];
+    /// <summary>By score; of equals the one who sits first.</summary>
+    public override LineSeat[] Ranking => [.. Seats.OrderByDescending(static seat => seat.Score)];
 
-    /// <summary>The human has won when nobody has more.</summary>
-    public bool IsWon => Ranking[0].IsHuman;
+    protected override LineCard? NextCard() => deck.GetARandomCard()?.OnTable;
 
-    public List<(PVI_Card Card, M3_CELLS Cell)> LayStartCards()
-    {
-        List<(PVI_Card Card, M3_CELLS Cell)> laid = [.. deck.Get4RandomCards().Zip(middle)];
-        foreach (var (card, cell) in laid) Table.Put(card.OnTable, cell);
-        return laid;
-    }
+    /// <summary>Counts a seat's turns; the lessons go by them.</summary>
+    public void BeginTurn(LineSeat seat) => turns[seat] = TurnOf(seat) + 1;
 
-    /// <summary>A new card for a slot; none when the pack is used up.</summary>
-    public HeldCard? Draw(GridSeat seat, int slot)
-    {
-        if (deck.GetARandomCard() is not { } card) return null;
-        var held = new HeldCard(card, slot);
-        seat.Hand.Add(held);
-        return held;
-    }
+    /// <summary>1 in the seat's first turn.</summary>
+    public int TurnOf(LineSeat seat) => turns.GetValueOrDefault(seat);
 
-    public GridMove Play(GridSeat seat, HeldCard held, M3_CELLS cell)
-    {
-        if (!seat.Hand.Contains(held)) throw new InvalidOperationException($"{held.Card} is not in this hand.");
-        Table.Put(held.Card.OnTable, cell);
-        seat.Hand.Remove(held);
-        var lines = Table.LinesThrough(cell);
-        int points = lines.Sum(static line => (int)line.Kind), bonus = LineRules.Bonus(lines.Count, points);
-        seat.Score += points + bonus;
-        if (Table.IsFull) Ended?.Invoke();
-        return new(held, cell, lines, points, bonus);
-    }
-
-    /// <summary>What the first game lets the human play in this turn; null when the choice is free.</summary>
-    public (HeldCard Held, M3_CELLS Cell)? Lesson(GridSeat seat)
+    /// <summary>What the first game has a seat play in this turn; null when the choice is free.</summary>
+    public (HeldCard Held, M3_CELLS Cell)? Lesson(LineSeat seat)
     {
         if (!IsFirst) return null;
-        (int Slot, M3_CELLS Cell)? lesson = (seat.IsHuman, seat.Turns) switch
+        (int Slot, M3_CELLS Cell)? lesson = (seat.IsHuman, TurnOf(seat)) switch
         {
             (true, 1) => (0, new(4, 3)),
             (true, 2) => (2, new(3, 1)),
@@ -92,8 +40,8 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
         return lesson is { } move && Table.OpenCells.Contains(move.Cell) && seat.Hand.Find(held => held.Slot == move.Slot) is { } held ? (held, move.Cell) : null;
     }
 
-    /// <summary>What a computer seat plays, and what a hint shows: the card and the cell with the dearest lines, else any beside the others.</summary>
-    public (HeldCard Held, M3_CELLS Cell)? Choose(GridSeat seat)
+    /// <summary>The card and the cell with the dearest lines, of equals the first; without any line some card beside the others. Hints show the same.</summary>
+    public override (HeldCard Held, M3_CELLS Cell)? Choose(LineSeat seat)
     {
         if (Lesson(seat) is { } lesson) return lesson;
         (HeldCard Held, M3_CELLS Cell)? best = null;
@@ -108,11 +56,11 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
     }
 
     /// <summary>Where a card earns most; null when it makes no line anywhere.</summary>
-    public (M3_CELLS Cell, int Worth)? BestEdgeCell(PVI_Card card)
+    public (M3_CELLS Cell, int Worth)? BestEdgeCell(LineCard card)
     {
         (M3_CELLS Cell, int Worth)? best = null;
         foreach (var cell in Table.EdgeCells)
-            if (Table.WorthOf(card.OnTable, cell) is > 0 and var worth && worth > (best?.Worth ?? 0)) best = (cell, worth);
+            if (Table.WorthOf(card, cell) is > 0 and var worth && worth > (best?.Worth ?? 0)) best = (cell, worth);
         return best;
     }
 }

@@ -16,7 +16,5 @@ public sealed class PVI_Card : ICard
 
     public LineCard OnTable => new(PVM3CardValue, (int)CardType);
 
-    public static PVI_Card Of(CardType suit, int rank) => new() { CardType = suit, PVM3CardValue = rank, Value = rank == 1 ? kitsAce : rank };
-
-    public override string ToString() => $"{" A234567890JQK"[PVM3CardValue]}{"CDHS"[(int)CardType]}";
+    public static PVI_Card Of(LineCard card) => new() { CardType = (CardType)card.Suit, PVM3CardValue = card.Rank, Value = card.Rank == 1 ? kitsAce : card.Rank };
 }

@@ -1,4 +1,5 @@
 using FENNIK_KIT;
+using Zolo.CardLines;
 
 namespace PavrikImproved;
 
@@ -7,7 +8,6 @@ public sealed class PVI_Deck : Deck
 {
     const string log = "PVM3Deck";
 
-    // 0 is the ten.
     const string lessons =
         "AH KH AD KD QH JC KC QD 0S 9S QC 0H 4C 4S 0C 2H JD AS AC 9H 2D QS 9C 3H 0D 2S " +
         "2C 8H 3D KS 8C 4H 9D 3S 3C 7H 4D JS 5C 6H 5D 8S 7C 5H 8D 5S 6C JH 6D 7D 6S 7S";
@@ -26,10 +26,10 @@ public sealed class PVI_Deck : Deck
     {
         if (firsttime) return TutDeck();
         PVM3Console.Out(log, "Build()");
-        return [.. from suit in Enumerable.Range(0, 4) from rank in Enumerable.Range(1, 13) select PVI_Card.Of((CardType)suit, rank)];
+        return [.. from suit in Enumerable.Range(0, 4) from rank in Enumerable.Range(1, 13) select PVI_Card.Of(new LineCard(rank, suit))];
     }
 
-    public static List<ICard> TutDeck() => [.. lessons.Split(' ').Select(static card => PVI_Card.Of((CardType)"CDHS".IndexOf(card[1]), " A234567890JQK".IndexOf(card[0])))];
+    public static List<ICard> TutDeck() => [.. lessons.Split(' ').Select(static card => PVI_Card.Of(LineCard.Of(card)))];
 
     public PVI_Card? GetARandomCard()
     {
@@ -44,9 +44,7 @@ public sealed class PVI_Deck : Deck
     public List<PVI_Card> Get4RandomCards()
     {
         PVM3Console.Out(log, "Get4RandomCards()");
-        var drawn = new List<PVI_Card>();
-        for (int i = 0; i < 4; i++) if (GetARandomCard() is { } card) drawn.Add(card);
-        return drawn;
+        return [.. Enumerable.Range(0, 4).Select(_ => GetARandomCard()).OfType<PVI_Card>()];
     }
 
     public override void ShuffleCards()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zolo.CardLines;
 using Zolo.Engine;
 using ZoloKit.Analytics;
@@ -57,15 +56,13 @@ public sealed class PVI_UIManager : Component
         rulesPanel.ShowPanel();
     }
 
-    /// <param name="cells">from which the words rise</param>
+    /// <param name="cells">the line; a total stands by itself</param>
     public void NotifyMatch((MatchBonus Kind, int Total) bonus, NotifyType notifyType, IReadOnlyList<CellView> cells, Action? finishCallback = null)
     {
         bool isTotal = notifyType == NotifyType.SPECIAL;
         string text = isTotal ? "TOTAL " + bonus.Total : Enum.IsDefined(bonus.Kind) ? $"{bonus.Kind.ToString().Replace('_', ' ')} +{(int)bonus.Kind}" : "";
         double climb = isTotal ? 1.9 : 1.4;
-        var line = LineShow.Round(cells);
-        var words = Lines.Say(text, isTotal ? 72 : 62, new(line.MidX, line.Top + 30), rise);
-        if (isTotal) Lines.Celebrate(words);
+        var words = isTotal ? Lines.Shout(text, 72, rise) : Lines.Say(text, 62, cells, rise);
         words.Opacity = 0;
         words.FadeTo(1, 0.2);
         words.MoveBy(new(0, -rise), climb).Ease(Ease.OutCubic).After(0.2);

@@ -67,7 +67,7 @@ public sealed class PVI_Board : Component
         Tween? last = null;
         foreach (var (card, place) in laid)
         {
-            var data = PVI_CardData.Make(card, null);
+            var data = PVI_CardData.Make(PVI_Card.Of(card), null);
             CellAt(place).SetCardData(data, null, noAnimation: true);
             PVI_Skins.ChooseBack(data);
             data.CardVisual.Scale = Vector2.Zero;
@@ -100,7 +100,7 @@ public sealed class PVI_Board : Component
     public List<Matches> GetPossibleMatches(int row, int column, bool ignoreZero) => Game.Table.LinesThrough(new(row, column), ignoreZero);
 
     public (PVI_Cell? Cell, int Worth) GetHighestBonusEdgeCell(PVI_CardData cardData) =>
-        Game.BestEdgeCell(cardData.Card) is { } best ? (CellAt(best.Cell), best.Worth) : (null, -10000);
+        Game.BestEdgeCell(cardData.Card.OnTable) is { } best ? (CellAt(best.Cell), best.Worth) : (null, -10000);
 
     public void ResetCellsHighlight()
     {

@@ -17,8 +17,8 @@ public sealed class PVI_CardData(PVI_Card card) : Component
     /// <summary>The slot of the hand; -1 for a card that is played.</summary>
     public int indexInPlayerCardHolder { get; set; } = -1;
 
-    /// <summary>From the card to the finger.</summary>
-    public Vector2 dragOffset { get; private set; }
+    /// <summary>From the card to the finger that holds it.</summary>
+    public Vector2 dragOffset => -CardVisual.Grip;
 
     public PVI_CardVisualExtended CardVisual => (PVI_CardVisualExtended)Node;
 
@@ -32,8 +32,6 @@ public sealed class PVI_CardData(PVI_Card card) : Component
         else CardVisual.Flip(noAnimation ? 0 : turnSeconds, finishCallback);
     }
 
-    public void CalculateDragOffset(Pointer pointer) => dragOffset = pointer.Start - CardVisual.CanvasPosition;
-
-    /// <summary>The finger keeps the card where it took it.</summary>
-    public void UpdateCardDragPos(Pointer pointer) => CardVisual.CanvasPosition = pointer.Position - dragOffset;
+    public void CalculateDragOffset(Pointer pointer) => CardVisual.Hold(pointer);
+    public void UpdateCardDragPos(Pointer pointer) => CardVisual.Follow(pointer);
 }

@@ -39,14 +39,14 @@ public sealed class PVI_Player : Component
     /// <summary>Shows the cards of a computer seat.</summary>
     public bool PlayerCardDebugging { get; init; }
 
-    public GridSeat Seat { get; private set; } = null!;
+    public LineSeat Seat { get; private set; } = null!;
 
     /// <summary>In the order in which the cards came.</summary>
     public List<PVI_CardData> m_AllCards { get; } = [];
 
     public bool canMoveCard { get; private set; }
     public bool FirstTime => game.IsFirst;
-    public int FirstTimePlayerTurnCounter => FirstTime ? Seat.Turns : 0;
+    public int FirstTimePlayerTurnCounter => FirstTime ? game.TurnOf(Seat) : 0;
 
     public event Action<PVI_Player>? OnPlayerDragCardObservers;
 
@@ -57,7 +57,7 @@ public sealed class PVI_Player : Component
     public Picture? ProfileSprite { get => View.Picture.Art; set => View.Picture.Art = value; }
 
     /// <summary>What has been counted so far; a move is worth its points before they are shown.</summary>
-    public int Score { get => View.Score; set => View.Score = value; }
+    public int Score { get => View.Score; set => View.Count(value); }
 
     public CardHolderAlignment CardHolderAlignment
     {
@@ -93,7 +93,7 @@ public sealed class PVI_Player : Component
 
     // ---- the hand
 
-    public void Add4Cards(GridGame game, GridSeat seat)
+    public void Add4Cards(GridGame game, LineSeat seat)
     {
         PVM3Console.Out(log, "Add4Cards()");
         (this.game, Seat) = (game, seat);
@@ -114,7 +114,7 @@ public sealed class PVI_Player : Component
             return;
         }
         var anchor = m_All4CardAnchors[anchorIndex];
-        var card = PVI_CardData.Make(held.Card, anchor);
+        var card = PVI_CardData.Make(PVI_Card.Of(held.Card), anchor);
         card.indexInPlayerCardHolder = anchorIndex;
         PVI_Skins.ChooseBack(card);
         var view = card.CardVisual;
@@ -152,24 +152,16 @@ public sealed class PVI_Player : Component
         }
     }
 
-    void SendHome(PVI_CardData card)
-    {
-        var view = card.CardVisual;
-        var home = m_All4CardAnchors[card.indexInPlayerCardHolder].Size / 2;
-        view.IsHeld = false;
-        if (view.Position != home) view.MoveTo(home, slideSeconds).Ease(Ease.OutCubic);
-    }
-
     // ---- a turn
 
     /// <summary>One turn, from the clock's start to the new card. Without a choice in time it passes.</summary>
     public IEnumerator<Wait> PlayCard(PVI_Board board)
     {
-        Seat.Turns++;
+        game.BeginTurn(Seat);
         choice = null;
         var thisTurn = turn = new Operation();
         clock = View.Clock.Tween(turnSeconds, passed => View.Clock.Filled = 1 - passed).Ease(Ease.Linear).Then(turn.Finish);
-        if (PlayerType == PlayerType.CLIENT && FirstTime && Seat.Turns <= 3) After(lessonSeconds, () => { if (turn == thisTurn) TutModeTweenPause(); });
+        if (PlayerType == PlayerType.CLIENT && FirstTimePlayerTurnCounter is >= 1 and <= 3) After(lessonSeconds, () => { if (turn == thisTurn) TutModeTweenPause(); });
         View.IsLit = canMoveCard = true;
         GetCardAndDesiredCell(board);
         yield return thisTurn;
@@ -180,7 +172,7 @@ public sealed class PVI_Player : Component
         board.ResetCellsHighlight();
         foreach (var card in m_AllCards) card.CardVisual.RemoveAllListeners();
         if (choice is { } chosen) yield return Wait.For(Play(board, chosen.Card, chosen.Cell));
-        else foreach (var card in m_AllCards) SendHome(card);
+        else foreach (var card in m_AllCards) card.CardVisual.GoHome(slideSeconds);
         View.IsLit = false;
     }
 
@@ -208,7 +200,7 @@ public sealed class PVI_Player : Component
     IEnumerator<Wait> Play(PVI_Board board, PVI_CardData card, PVI_Cell cell)
     {
         int slot = card.indexInPlayerCardHolder;
-        var move = game.Play(Seat, Seat.Hand.Find(held => held.Card == card.Card)!, cell.Place);
+        var move = game.Play(Seat, Seat.Hand.Find(held => held.Card == card.Card.OnTable)!, cell.Place);
         m_AllCards.Remove(card);
         card.indexInPlayerCardHolder = -1;
         yield return Wait.For(board.SetCard(cell.RowIndex, cell.ColumnIndex, card));
@@ -239,10 +231,7 @@ public sealed class PVI_Player : Component
     {
         if (!canMoveCard) return;
         OnPlayerDragCardObservers?.Invoke(this);
-        card.CardVisual.StopMotion();
         card.CalculateDragOffset(pointer);
-        card.CardVisual.IsHeld = true;
-        AudioManager.instance?.PlayAudioClip("card-slide", 1);
     }
 
     void OnCardDrag(PVI_CardData card, PVI_Board board, Pointer pointer)
@@ -266,7 +255,7 @@ public sealed class PVI_Player : Component
             return;
         }
         canMoveCard = false;
-        SendHome(card);
+        card.CardVisual.GoHome(slideSeconds);
         var thisTurn = turn;
         After(slideSeconds, () =>
         {
@@ -279,18 +268,18 @@ public sealed class PVI_Player : Component
 
     /// <summary>What a computer seat plays with this hand, and what a hint shows.</summary>
     public (PVI_CardData Card, PVI_Cell Cell)? FromAI(PVI_Board board) =>
-        game.Choose(Seat) is { } chosen ? (m_AllCards.Find(card => card.Card == chosen.Held.Card)!, board.CellAt(chosen.Cell)) : null;
+        game.Choose(Seat) is { } chosen ? (m_AllCards.Find(card => card.Card.OnTable == chosen.Held.Card)!, board.CellAt(chosen.Cell)) : null;
 
     // ---- the score
 
-    IEnumerator<Wait> CheckForScore(PVI_Board board, GridMove move)
+    IEnumerator<Wait> CheckForScore(PVI_Board board, LineMove move)
     {
         yield return Wait.For(DoMatchAnimation(board, move));
-        yield return Wait.For(CheckForExtraBonus(board, move));
+        yield return Wait.For(CheckForExtraBonus(move));
     }
 
     /// <summary>One line after the other, the last found first; each is added when it has been told.</summary>
-    IEnumerator<Wait> DoMatchAnimation(PVI_Board board, GridMove move)
+    IEnumerator<Wait> DoMatchAnimation(PVI_Board board, LineMove move)
     {
         for (int i = move.Lines.Count - 1, told = 0; i >= 0; i--, told++)
         {
@@ -305,13 +294,13 @@ public sealed class PVI_Player : Component
         if (move.Lines.Count > 0) PVI_Mask.instance?.Hide();
     }
 
-    IEnumerator<Wait> CheckForExtraBonus(PVI_Board board, GridMove move)
+    IEnumerator<Wait> CheckForExtraBonus(LineMove move)
     {
         if (move.Bonus == 0) yield break;
         yield return Wait.Seconds(0.1);
         if (PlayerType == PlayerType.CLIENT) PVI_SoundUtility.PlayWin();
         var told = new Operation();
-        uIManager.NotifyMatch((MatchBonus.ZERO, move.Bonus), NotifyType.SPECIAL, [board.CellAt(move.Cell)], told.Finish);
+        uIManager.NotifyMatch((MatchBonus.ZERO, move.Bonus), NotifyType.SPECIAL, [], told.Finish);
         yield return told;
         Score += move.Bonus;
     }

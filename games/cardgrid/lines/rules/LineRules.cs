@@ -5,7 +5,16 @@ public enum LineKind { ZERO = 0, PAIR = 10, COLOR = 20, RUN = 40, PURE_RUN = 60,
 
 /// <summary>A card as the lines see it.</summary>
 /// <param name="Rank">1 is the ace, 11 to 13 are jack, queen and king</param>
-public readonly record struct LineCard(int Rank, int Suit);
+/// <param name="Suit">0 to 3: clubs, diamonds, hearts, spades</param>
+public readonly record struct LineCard(int Rank, int Suit)
+{
+    /// <summary>"QH" is the queen of hearts, "0S" the ten of spades.</summary>
+    public static LineCard Of(string text) => new(ranks.IndexOf(text[0]), suits.IndexOf(text[1]));
+
+    public override string ToString() => $"{ranks[Rank]}{suits[Suit]}";
+
+    const string ranks = " A234567890JQK", suits = "CDHS";
+}
 
 /// <summary>What a line of three is worth. The order of its cards doesn't matter.</summary>
 public static class LineRules

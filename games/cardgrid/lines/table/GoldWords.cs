@@ -8,7 +8,7 @@ namespace Zolo.CardLines;
 /// <summary>Golden words in a berry edge, with stars that twinkle round them: what a line is, and what it earns.</summary>
 public sealed class GoldWords : Node
 {
-    const float edge = 15, margin = 16;
+    const float edge = 15, margin = 30;
 
     static readonly (float X, float Y, float Size)[] stars = [(-22, 0.28f, 40), (-4, 0.95f, 22), (24, 0.9f, 46), (6, 0.08f, 24)];
 
@@ -29,14 +29,6 @@ public sealed class GoldWords : Node
         }
     }
 
-    /// <summary>Where the words stand when they rise from a place: near it, and whole inside the canvas.</summary>
-    public Vector2 Within(Vector2 canvas, Vector2 place, float rise)
-    {
-        const float border = 20;
-        var half = Size / 2 + new Vector2(border + 24, border);
-        return Vector2.Clamp(place, half + new Vector2(0, rise), canvas - half);
-    }
-
     protected override void Draw(Painter painter) => painter.Picture(picture, new SKRect(-margin, -margin, Width + margin, Height + margin));
 
     static Picture Make(string text, float size, Vector2 room) => Pictures.Drawn($":gold words {size:0} {text}", room.X + 2 * margin, room.Y + 2 * margin, canvas =>
@@ -45,6 +37,8 @@ public sealed class GoldWords : Node
         canvas.Translate(margin + edge / 2, margin + (room.Y - set.Size.Y) / 2);
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = edge };
         float middle = set.Size.Y / 2;
+        using (rim.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10)) Write(8, Palette.Shadow.Fade(0.7f));
+        rim.MaskFilter = null;
         Write(4, Palette.Of(0x5C1040));
         Write(0, Palette.Of(0xA62369));
         using var gold = new SKPaint

@@ -30,6 +30,28 @@ public class GridCard : CardVisual
         }
     }
 
+    /// <summary>From the finger to the card.</summary>
+    public Vector2 Grip { get; private set; }
+
+    /// <summary>The finger takes the card where it has touched it.</summary>
+    public void Hold(Pointer pointer)
+    {
+        this.StopMotion();
+        Grip = CanvasPosition - pointer.Start;
+        IsHeld = true;
+        AudioManager.instance?.PlayAudioClip("card-slide", 1);
+    }
+
+    public void Follow(Pointer pointer) => CanvasPosition = pointer.Position + Grip;
+
+    /// <summary>Lets the card slide back to its slot.</summary>
+    public void GoHome(double seconds)
+    {
+        IsHeld = false;
+        var home = Parent!.Size / 2;
+        if (Position != home) this.MoveTo(home, seconds).Ease(Ease.OutCubic);
+    }
+
     /// <summary>Lifts the card above the dark, or lays it back.</summary>
     public bool IsRaised { set => Layer = value ? Layers.Cards : 0; }
 
@@ -51,6 +73,23 @@ public sealed class HandSlot : Node
 
     /// <summary>Cards that lie closed leave nothing behind.</summary>
     public bool HasPlace { get; init; } = true;
+
+    /// <summary>The player's hand: two by two cards, as large as on the table.</summary>
+    public static HandSlot[] Open(Node parent, Vector2 middle)
+    {
+        const float gap = 6;
+        return Lay(parent, slot => middle + new Vector2(slot % 2 - 0.5f, slot / 2 - 0.5f) * (GridCard.Full + new Vector2(gap)), 1);
+    }
+
+    /// <summary>Another's hand: small cards in a row, face down.</summary>
+    public static HandSlot[] Closed(Node parent, Vector2 middle)
+    {
+        const float width = 40, step = 46;
+        return Lay(parent, slot => middle + new Vector2((slot - 1.5f) * step, 0), width / GridCard.Full.X);
+    }
+
+    static HandSlot[] Lay(Node parent, Func<int, Vector2> place, float size) =>
+        [.. Enumerable.Range(0, LineSeat.Slots).Select(slot => parent.Add(new HandSlot("Slot " + slot) { HasPlace = size == 1 }).At(place(slot)).Scaled(size))];
 
     protected override void Draw(Painter painter)
     {

@@ -55,22 +55,36 @@ public sealed class LineShow(Darkness darkness) : Component
         seat.IsRaised = isRaised;
     }
 
-    /// <summary>Lets golden words rise from a place, by so much; they go by themselves.</summary>
-    public GoldWords Say(string words, float size, Vector2 place, float rise)
+    /// <summary>Golden words for a line. They will rise by so much to stand above it, or below it under the upper edge: never on its cards.</summary>
+    public GoldWords Say(string words, float size, IReadOnlyList<CellView> cells, float rise)
     {
-        var said = Node.Add(new GoldWords(words, size));
-        said.Position = said.Within(Node.Size, place, rise);
+        const float gap = 14, edge = 20;
+        var line = Round(cells);
+        var said = new GoldWords(words, size);
+        float away = said.Height / 2 + gap;
+        return Say(said, new(line.MidX, line.Top - away - said.Height / 2 < edge ? line.Bottom + away : line.Top - away), rise);
+    }
+
+    /// <summary>Golden words in the middle of the table, with a burst of sparks.</summary>
+    public GoldWords Shout(string words, float size, float rise)
+    {
+        var said = Say(new GoldWords(words, size), Node.Size / 2 - new Vector2(0, 50), rise);
+        foreach (float x in (float[])[0.1f, 0.5f, 0.9f])
+            sparks.Burst(Spray.Sparks with { Count = 20, Speed = (200, 620), Seconds = (0.5f, 1) }, said.Position + new Vector2((x - 0.5f) * said.Width, 0));
+        said.Punch(0.2f, 0.5);
         return said;
     }
 
-    /// <summary>Sparks burst from words that tell of something great.</summary>
-    public void Celebrate(GoldWords words)
+    /// <param name="rest">where the words stand in the end</param>
+    GoldWords Say(GoldWords said, Vector2 rest, float rise)
     {
-        foreach (float x in (float[])[0.1f, 0.5f, 0.9f]) sparks.Burst(Spray.Sparks with { Count = 16, Speed = (180, 520), Seconds = (0.5f, 0.9f) }, words.Position + new Vector2((x - 0.5f) * words.Width, 0));
+        const float border = 44;
+        rest.X = Math.Clamp(rest.X, said.Width / 2 + border, Node.Width - said.Width / 2 - border);
+        return Node.Add(said).At(rest + new Vector2(0, rise));
     }
 
     /// <summary>The rectangle of a line on the canvas.</summary>
-    public static SKRect Round(IReadOnlyList<CellView> cells)
+    static SKRect Round(IReadOnlyList<CellView> cells)
     {
         Vector2 least = cells[0].CanvasCentre, most = least;
         foreach (var cell in cells) (least, most) = (Vector2.Min(least, cell.CanvasCentre), Vector2.Max(most, cell.CanvasCentre));

@@ -43,7 +43,8 @@ public sealed class ScoreCard : Component
     }
 
     /// <param name="rows">the best first</param>
-    public void Show(bool isWon, IReadOnlyList<ScoreRow> rows)
+    /// <param name="isParty">there is confetti for whoever has won</param>
+    public void Show(bool isWon, IReadOnlyList<ScoreRow> rows, bool isParty = false)
     {
         title.Text = isWon ? "You win!" : "Good try!";
         paper.DestroyChildren();
@@ -55,7 +56,7 @@ public sealed class ScoreCard : Component
         paper.Parent!.Height = paper.Y + paper.Height / 2;
         rays.Turn(isWon ? 20 : 5, isWon);
         motion.Open(seconds: 0.4);
-        if (!isWon) return;
+        if (!isWon && !isParty) return;
         foreach (float x in (float[])[0.22f, 0.5f, 0.78f]) confetti.Burst(Spray.Confetti, new Vector2(Node.Width * x, Node.Height * 0.4f));
     }
 

@@ -37,16 +37,14 @@ public sealed class SeatPlate : Node
     public Label ScoreText { get; }
 
     /// <summary>The score as it stands there, or will when it has been counted up.</summary>
-    public int Score
+    public int Score { get; private set; }
+
+    public void Count(int to, double seconds = 0.5)
     {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            score.CountTo(value, 0.5).Ease(Ease.OutQuad);
-            score.Punch(0.14f, 0.4);
-        }
+        if (Score == to) return;
+        Score = to;
+        score.CountTo(to, seconds).Ease(Ease.OutQuad);
+        score.Punch(0.14f, 0.4);
     }
 
     /// <summary>The middle of the figures, on the canvas.</summary>

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Zolo.CardKit;
+using Zolo.CardLines;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace Match3;
+
+/// <summary>A wide table between the player and the bot.</summary>
+public sealed class Match3Scene : Scene
+{
+    const string rules = """
+        Drag a card from your hand onto a free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+
+        <b>Combo:</b> complete several lines with one card, and their total is paid again for each of them.
+
+        You have 30 seconds a turn. When the table is full, the higher score wins.
+        """;
+
+    const float left = 143, right = 1137;
+
+    public Match3Scene() => Name = "match3_game_scene";
+
+    public override Orientation Orientation => Orientation.Landscape;
+    public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
+
+    protected override void Build(Stage stage)
+    {
+        stage.Room();
+        stage.Attach(new GridCardBuilder());
+        stage.Attach(new CommonCardGameAudioClipDB());
+        stage.Attach(new ProfileLoader { ProfileSlots = [] });
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        stage.Add(new RoundButton("back", M3UIManager.ShowExitWindow, name: "Back")).At(66, 57);
+        stage.Add(new RoundButton("gear", M3UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
+        stage.Host(new M3Deck());
+        stage.Add(new Node("Table")).At(640, 360).Attach(new M3Table());
+
+        M3Player[] players = [stage.AddSeat(left, PLAYER_TYPE.MAIN), stage.AddSeat(right, PLAYER_TYPE.AI)];
+        var darkness = stage.Add(new Darkness());
+        stage.Host(new M3Mask { Darkness = darkness });
+        stage.Host(new M3Notifier { Lines = stage.Host(new LineShow(darkness)) });
+        stage.Host(new M3InputManager { Player = players[0] });
+        stage.Host(new M3UIManager
+        {
+            RulesPanel = stage.Host(new LinesRules { Title = "Match3", Text = rules }),
+            scoreCard = stage.Host(new ScoreCard { PlayAgain = M3UIManager.ReloadScene, Leave = M3UIManager.GoBackToMainMenu }),
+        });
+        stage.Host(new M3gameManager { players = players });
+    }
+}
+
+static class Seats
+{
+    public static M3Player AddSeat(this Stage stage, float x, PLAYER_TYPE type)
+    {
+        var seat = stage.Add(new Node(type == PLAYER_TYPE.MAIN ? "Own seat" : "Bot").Fill());
+        var plate = seat.Add(new SeatPlate("Plate")).At(x, 274);
+        HandSlot[] slots = [.. type == PLAYER_TYPE.MAIN ? HandSlot.Open(seat, new(x, 564)) : HandSlot.Closed(seat, new(x, 469))];
+        return seat.Attach(new M3Player { View = plate, playerType = type, playerPool = seat.Attach(new M3PlayerPool { Places = slots }) });
+    }
+}

@@ -1,0 +1,72 @@
+using Zolo.CardLines;
+using Zolo.Engine;
+
+namespace Match3;
+
+/// <summary>Lets the player drag a card of the pool onto the table.</summary>
+public sealed class M3InputManager : Component
+{
+    M3Frame? glowing;
+
+    public static M3InputManager? instance => World.Published<M3InputManager>();
+
+    public required M3Player Player { get; init; }
+
+    protected override void Awake() => Publish();
+
+    public void Listen(GridCard card)
+    {
+        card.OnBeginDragEvent = pointer => InitDrag(card, pointer);
+        card.OnDragEvent = pointer => UpdateDrag(card, pointer);
+        card.OnEndDragEvent = pointer => InitDragEnd(card, pointer);
+        card.Draggable = true;
+    }
+
+    void InitDrag(GridCard card, Pointer pointer)
+    {
+        if (Player.isPlayable) card.Hold(pointer);
+    }
+
+    void UpdateDrag(GridCard card, Pointer pointer)
+    {
+        ResetPrevCellGlow();
+        if (!Player.isPlayable || !card.IsHeld) return;
+        card.Follow(pointer);
+        var table = M3Table.instance!;
+        if (!table.IsPosInFrameArea(card.CanvasPosition) || table.GetNearestOpenCellsRowColumn(card.CanvasPosition) is not { } cell) return;
+        glowing = table.GetFrame(cell);
+        glowing.Glow(true);
+    }
+
+    void InitDragEnd(GridCard card, Pointer pointer)
+    {
+        ResetPrevCellGlow();
+        if (!Player.isPlayable || !card.IsHeld) return;   // the end of the turn has taken the card already
+        if (!pointer.IsCancelled && M3Table.instance!.OpenCellAt(card.CanvasPosition) is { } cell)
+        {
+            M3Console.Bingo();
+            card.IsHeld = false;
+            Player.Choose(Player.playerPool.Cards.Find(one => one.View == card).Held, cell);
+            return;
+        }
+        M3Console.Out("Someting is wrong!");
+        Player.playerPool.ResetCardPos();
+    }
+
+    /// <summary>The card that hangs over the table, and the cell beside the others that is nearest to it.</summary>
+    public (HeldCard Held, M3_CELLS Cell)? HeldOverTable(M3PlayerPool pool)
+    {
+        ResetPrevCellGlow();
+        var table = M3Table.instance!;
+        var (held, card) = pool.Cards.Find(static one => one.View.IsHeld);
+        if (card is null || !table.IsPosInFrameArea(card.CanvasPosition) || table.GetNerestHigherPriorityRowColumn(card.CanvasPosition) is not { } cell) return null;
+        card.IsHeld = false;
+        return (held, cell);
+    }
+
+    public void ResetPrevCellGlow()
+    {
+        glowing?.Glow(false);
+        glowing = null;
+    }
+}

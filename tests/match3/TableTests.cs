@@ -1,0 +1,137 @@
+namespace Zolo.Match3.Tests;
+
+using System.Numerics;
+using global::Match3;
+using FENNIK_KIT;
+using Zolo.CardLines;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+
+public class TableTests
+{
+    static GameTable Open(int seed, string? folder = null)
+    {
+        M3Console.debugEnabled = false;
+        var table = new GameTable(Match3Record.Record("18"), seed, folder: folder);
+        table.World.Screen.Resize(1280, 720);
+        return table;
+    }
+
+    static M3Player Player(int seat) => M3gameManager.instance!.players[seat];
+
+    static void Wait(GameTable table, Func<bool> done, double most = 60)
+    {
+        for (double waited = 0; !done(); waited += 0.1)
+        {
+            Assert.True(waited < most, "Nothing happens any more.");
+            table.World.Play(0.1);
+        }
+    }
+
+    static Vector2 PlaceOf(M3_CELLS cell) => M3Table.instance!.GetFrame(cell).CanvasPosition;
+
+    /// <summary>Opens a game in which the player's turn has begun.</summary>
+    static GameTable Begin(int seed)
+    {
+        var table = Open(seed);
+        table.Tap("Play");
+        Wait(table, () => Player(0).isPlayable);
+        table.World.Play(0.3);
+        return table;
+    }
+
+    [Fact]
+    public void A_whole_game_ends_once_and_keeps_the_highest_score()
+    {
+        using var table = Begin(3);
+        var score = table.Scene.Root.GetBelow<ScoreCard>()!;
+        while (!score.IsOpen)
+        {
+            if (Player(0).isPlayable)
+            {
+                var (held, cell) = M3Table.instance!.Game.Choose(Player(0).Seat)!.Value;
+                table.Drag(Player(0).playerPool.Cards.Find(card => card.Held == held).View.CanvasPosition, PlaceOf(cell));
+            }
+            Wait(table, () => score.IsOpen || Player(0).isPlayable, 200);
+        }
+        var seats = M3Table.instance!.Game.Seats;
+        Assert.Equal(seats.Select(static seat => seat.Score), new[] { Player(0).View.Score, Player(1).View.Score });
+        Assert.Equal(seats.Max(static seat => seat.Score), PlayerSettings.Load<BOOTUP_DATA>("MATCH3").highScore);
+        Assert.Single(SystemAnalyticsHandler.GamesCompleted);
+        M3BootUpUtility.SaveHighScore(1);
+        Assert.Equal(seats.Max(static seat => seat.Score), PlayerSettings.Load<BOOTUP_DATA>("MATCH3").highScore);
+        Assert.Empty(table.Errors);
+        table.Tap("Play again", 5);
+        Assert.NotSame(seats, M3Table.instance!.Game.Seats);
+    }
+
+    [Fact]
+    public void The_rules_come_once_and_every_way_out_begins_the_game()
+    {
+        string folder = TestFolder.New();
+        using (var first = Open(1, folder)) Assert.True(first.Shows("Play"));   // closed in the middle of the rules
+        using (var second = Open(1, folder))
+        {
+            Assert.False(second.Shows("Play"));
+            Assert.NotNull(M3Table.instance!.Game);
+        }
+        using var other = Open(1);
+        other.World.Input.Press(Key.Escape);
+        Wait(other, static () => M3Table.instance!.Game is not null);
+        other.World.Play(1);
+        var game = M3Table.instance!.Game;
+        other.Tap("Settings");
+        other.Tap("Rules");
+        other.Tap("Close rules", 3);
+        Assert.Same(game, M3Table.instance!.Game);
+    }
+
+    [Fact]
+    public void Only_a_free_cell_takes_a_card()
+    {
+        using var table = Begin(5);
+        var (held, card) = Player(0).playerPool.Cards[0];
+        var home = card.CanvasPosition;
+        foreach (var place in (Vector2[])[PlaceOf(new(2, 2)), new(1200, 600)])
+        {
+            table.Drag(home, place);
+            Assert.Equal((home, true), (card.CanvasPosition, Player(0).isPlayable));
+        }
+        var game = M3Table.instance!.Game;
+        table.Drag(home, PlaceOf(new(6, 0)));   // beside no other
+        Assert.Equal((held.Card, false, 4), (game.Table.CardAt(new(6, 0)), Player(0).isPlayable, Player(0).playerPool.Cards.Count));
+
+        Wait(table, static () => Player(1).isPlayable);
+        int closed = game.Table.CloseCells.Count;
+        var other = Player(0).playerPool.Cards[0].View;
+        home = other.CanvasPosition;
+        table.Drag(home, PlaceOf(new(6, 4)));
+        Assert.Equal((home, closed), (other.CanvasPosition, game.Table.CloseCells.Count));
+        Assert.Empty(table.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_time_runs_out_a_card_over_the_table_is_played(bool isOverTable)
+    {
+        using var table = Begin(6);
+        var (held, card) = Player(0).playerPool.Cards[1];
+        var (home, place) = (card.CanvasPosition, isOverTable ? PlaceOf(new(2, 2)) : new Vector2(1150, 600));
+        table.World.Input.Down(0, home.X, home.Y);
+        for (int i = 1; i <= 5; i++)
+        {
+            table.World.Play(0.05);
+            table.World.Input.Move(0, place.X + i, place.Y);
+        }
+        Wait(table, static () => !Player(0).isPlayable, 31);
+        table.World.Play(0.7);
+        table.World.Input.Up(0, place.X, place.Y);
+        var game = M3Table.instance!.Game;
+        Assert.Equal(isOverTable, game.Table.CloseCells.Exists(cell => game.Table.CardAt(cell) == held.Card));
+        Assert.Equal(4, Player(0).playerPool.Cards.Count);
+        if (!isOverTable) Assert.Equal(home, card.CanvasPosition);
+        Wait(table, static () => Player(1).isPlayable);
+        Assert.Empty(table.Errors);
+    }
+}
