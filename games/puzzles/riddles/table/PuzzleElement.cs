@@ -10,7 +10,7 @@ public sealed class PuzzleElement : Node
     public PuzzleElement(PuzzleElementData data, float size) : base(data.showText ? "Number" : data.sprite)
     {
         Size = new(size, size);
-        text = Add(new Label(data.showText ? $"{data.value}" : "", 26 + size * 0.28f, 800, Palette.Plum)).Anchored(0.5f, 0.5f);
+        text = Add(new Label(data.showText ? $"{data.value}" : "", MathF.Min(58, 26 + size * 0.28f), 800, Palette.Plum)).Anchored(0.5f, 0.5f);
         if (data.showText) return;
         Add(new Shade().Sized(size * 0.82f, size * 0.14f)).Anchored(0.5f, 1).At(0, -1);
         image = Add(new Image("riddles/" + data.sprite)).Pivoted(0.5f, 1).Anchored(0.5f, 1);

@@ -62,6 +62,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
         CurrentPuzzle = puzzle;
         SystemAnalyticsHandler.OnGameStarted(GMODE_1P, LevelNum);
         paper.Show(puzzle);
+        paper.Wave();
         submit.Clicked = CheckAnswer;
         UserInput.Submitted = _ => { if (!Scene.Suspended) CheckAnswer(); };
         World.Input.Focus = UserInput;
@@ -94,6 +95,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
         AudioManager.instance?.PlayAudioClip(wrongClip, 0.8f);
         Judge(Palette.Ruby, resultWrong);
         paper.Answer.Shake(9, 0.4);
+        paper.Wave();
         After(tryAgainAfter, ReTry);
     }
 

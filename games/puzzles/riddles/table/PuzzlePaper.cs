@@ -10,6 +10,7 @@ public sealed class PuzzlePaper : Panel
 {
     const float margin = 14, equals = 479, result = 574, highest = 288;
 
+    readonly List<PuzzleElement> pictures = [];
     int rows = 4;
 
     public PuzzlePaper() => Size = new(664, 900);
@@ -25,6 +26,16 @@ public sealed class PuzzlePaper : Panel
         int columns = puzzle.puzzleLines.Max(static line => line.puzzleElems.Count(static element => element.relatedSign != Arithmetics.NONE));
         var columnsPlaces = Columns.For(columns, rows);
         for (int i = 0; i < rows; i++) Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight);
+    }
+
+    /// <summary>A wave runs through the pictures, line by line: look at all of them.</summary>
+    public void Wave()
+    {
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            var picture = pictures[i];
+            After(i * 0.05, () => picture.Punch(0.12f));
+        }
     }
 
     /// <summary>The fewer pictures the widest line has, the larger they all are.</summary>
@@ -44,10 +55,11 @@ public sealed class PuzzlePaper : Panel
     Node Row(PuzzleLine line, Columns columns)
     {
         var row = new Node("Row").Sized(Width, RowHeight);
-        var pictures = line.puzzleElems.Where(static element => element.relatedSign != Arithmetics.NONE).Select(element => (Shown: new PuzzleElement(element.puzzleElemData, columns.Size), element.relatedSign)).ToArray();
-        float middle = (RowHeight + pictures.Max(static picture => picture.Shown.Rising)) / 2, x = columns.Last - (pictures.Length - 1) * columns.Step;
-        foreach (var (shown, sign) in pictures)
+        var elements = line.puzzleElems.Where(static element => element.relatedSign != Arithmetics.NONE).Select(element => (Shown: new PuzzleElement(element.puzzleElemData, columns.Size), element.relatedSign)).ToArray();
+        float middle = (RowHeight + elements.Max(static element => element.Shown.Rising)) / 2, x = columns.Last - (elements.Length - 1) * columns.Step;
+        foreach (var (shown, sign) in elements)
         {
+            pictures.Add(shown);
             row.Add(shown).At(x, middle);
             if (sign == Arithmetics.EQUAL) row.Add(new ArithmeticElement(sign)).At(equals, middle);
             else row.Add(new ArithmeticElement(sign, columns.Sign)).At(x + columns.Step / 2, middle);
