@@ -79,6 +79,18 @@ public class RiddleTests
     }
 
     [Fact]
+    public void The_next_answer_may_be_typed_while_the_last_one_is_still_judged()
+    {
+        using var table = Open();
+        Answer(table, "123");
+        Answer(table, "6");
+        Assert.True(table.Shows("Look again!"));
+        table.World.Play(1);
+        Answer(table, "");
+        Assert.True(table.Shows("Right!"));
+    }
+
+    [Fact]
     public void An_open_question_holds_the_answer_back()
     {
         using var table = Open();

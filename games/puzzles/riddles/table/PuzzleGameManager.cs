@@ -113,6 +113,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
     {
         state = State.Right;
         World.Input.Focus = null;
+        UserInput.TakesInput = false;
         Judge(Palette.Green, resultRight);
         paper.Answer.Punch();
         SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, LevelNum);
