@@ -43,7 +43,7 @@ public sealed class PuzzlePaper : Panel
     {
         public static Columns For(int count, int rows) => count switch
         {
-            <= 2 => rows > 3 ? new(2, 130, 106, 374, 1.2f) : new(2, 156, 112, 364, 1.3f),
+            <= 2 => rows > 3 ? new(2, 124, 106, 374, 1.2f) : new(2, 156, 112, 364, 1.3f),
             3 => new(3, 114, 84, 396, 1),
             _ => new(count, 87, 70, 410, 0.72f),
         };
