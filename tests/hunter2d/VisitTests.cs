@@ -1,0 +1,103 @@
+using System.Numerics;
+using Duzuvaro2D;
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+/// <summary>From one visit to the next.</summary>
+public class VisitTests
+{
+    static GameTable Open(string folder, Action? prepare = null, int seed = 1) => new(HunterGame.Record("34"), seed, folder: folder, prepare: prepare);
+
+    static GameManager Game => GameManager.instance!;
+
+    static Vector2[] Places => [.. LevelManager.instance!.points.Select(static point => (Vector2)point.Position)];
+
+    [Fact]
+    public void The_first_visit_teaches_to_strike_and_to_hide()
+    {
+        using var table = Open(TestFolder.New());
+        Assert.True(Game.isFirst);
+        var finger = new Fighter(table.World, isCareful: false);
+        var (first, second) = (EnemyManager.instance!.enemyEntities[0], EnemyManager.instance.enemyEntities[1]);
+        Tap(second.position);
+        table.World.Play(1);
+        Assert.Equal((false, false), (second.isDead, Game.player!.attacking));   // not his turn yet
+
+        Tap(first.position);
+        table.World.Play(3);
+        Assert.True(first.isDead);
+        table.Tap("Hide here", thenSeconds: 5);
+        Assert.False(LevelManager.instance!.Yard.Walls.IsFree(second.position, Game.player.position));
+        Tap(second.position);
+        table.World.Play(8);
+        Assert.Equal((false, 1, 2), (Game.isFirst, Game.levelIndex, EnemyManager.instance!.enemyAlive));
+        Assert.Empty(table.Errors);
+
+        void Tap(Vector2 place)
+        {
+            finger.Touch(place);
+            table.World.Step(World.FrameTime);
+            table.World.Step(World.FrameTime);
+            finger.LetGo();
+        }
+    }
+
+    [Fact]
+    public void A_killed_program_returns_to_its_level_and_after_a_death_to_the_very_same()
+    {
+        string folder = TestFolder.New();
+        Vector2[] places;
+        using (Open(folder, static () => Begin(34)))
+        {
+            Assert.Equal(34, Game.levelIndex);
+            places = Places;
+            Game.player!.playerHealthSystem.Death();
+        }
+        using (Open(folder)) Assert.Equal((34, true, true), (Game.levelIndex, Game.isReplaying, places.SequenceEqual(Places)));
+
+        // Damaged: another level with the same number.
+        SafeFile.Finish();
+        foreach (string file in Directory.GetFiles(folder, "Duzuvaro2d.data*")) File.WriteAllText(file, "damaged");
+        using (var table = Open(folder, seed: 2))
+        {
+            Assert.Equal((34, false), (Game.levelIndex, places.SequenceEqual(Places)));
+            Assert.Single(table.Errors);
+            Assert.NotEmpty(Places);
+        }
+
+        // Gone: the player begins anew.
+        SafeFile.Finish();
+        foreach (string file in Directory.GetFiles(folder, "Duzuvaro2d.data*")) File.Delete(file);
+        using (var table = Open(folder))
+        {
+            table.World.Play(3);
+            Assert.Equal((1, true), (Game.levelIndex, Game.isFirst));
+        }
+    }
+
+    [Fact]
+    public void The_save_holds_what_other_readers_expect_and_nothing_else_is_read()
+    {
+        using var folder = new TestFolder();
+        SaveLoad.SaveCurrentLevel([new() { Type = SpawnType.ENEMY, Radius = 1.25f, Position = new(new Vector2(1, 2)) }], [3, 1], [2], 4);
+        SafeFile.Finish();
+        string file = System.Text.Encoding.Latin1.GetString(File.ReadAllBytes(SaveLoad.filePath));
+        Assert.Contains("Duzuvaro, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null", file);
+        Assert.Contains("Duzuvaro2D.SaveLoad+GameData", file);
+        var level = SaveLoad.LoadSavedLevel()!;
+        Assert.Equal((SpawnType.ENEMY, 1.25f, new Vector2(1, 2)), (level.spawnables[0].Type, level.spawnables[0].Radius, (Vector2)level.spawnables[0].Position));
+        Assert.Equal([3, 1, 2, 4], [.. level.objSmall, .. level.objBig, level.groundSpriteIndex]);
+
+        File.WriteAllBytes(SaveLoad.filePath, new RecordCatalog().Write(new Dictionary<string, int> { ["chips"] = 250 }));
+        Log.Echo = false;
+        Assert.Null(SaveLoad.LoadSavedLevel());
+    }
+
+    static void Begin(int level)
+    {
+        SaveLoad.SetIsFirst(false);
+        SaveLoad.SetLevelIndex(level);
+        SaveLoad.SaveCurrentLevel([], [], [], 0);
+    }
+}
