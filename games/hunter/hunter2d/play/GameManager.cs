@@ -81,6 +81,14 @@ public sealed class GameManager : Component
         OnLevelEnd(isDead: true);
     }
 
+    /// <summary>Opens the game's scene afresh. The dark lies over it already, so the hub's curtain stays away.</summary>
+    public void LoadLevel()
+    {
+        if (hub is null) return;
+        hub.m_SceneLoader.m_HasSceneTransition = false;
+        hub.RestartCurrentGameLevel();
+    }
+
     public void MatchStart(int level) => SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, level);
     public void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, level);
 
@@ -101,8 +109,15 @@ public sealed class GameManager : Component
     public void OnGameStateChange(object? sender, GameLifeCycleEventArgs e)
     {
         Log.Info("OnGameStateChanged  :   " + e.StateChangeCommand);
-        if (e.StateChangeCommand == StateChangeCommand.GAME_QUIT) Node.Destroy();
+        if (e.StateChangeCommand == StateChangeCommand.GAME_SCENE_RELOADED) BringBackCurtain();
+        if (e.StateChangeCommand == StateChangeCommand.GAME_QUIT)
+        {
+            BringBackCurtain();
+            Node.Destroy();
+        }
     }
+
+    void BringBackCurtain() => hub!.m_SceneLoader.m_HasSceneTransition = true;
 
     protected override void OnDestroy()
     {

@@ -7,7 +7,8 @@ using Zolo.Look;
 /// <summary>Lies over the whole window: the dark before a level, the white of a blow, the red of a hit.</summary>
 sealed class Flash() : Node("Flash")
 {
-    public static readonly SKColor Dark = Palette.Of(0x1B0526);
+    /// <summary>The ground of the window itself: between two levels nothing else is there.</summary>
+    public static readonly SKColor Dark = Palette.Of(0x270A37);
 
     public SKColor Colour { get; set; } = Dark;
 

@@ -6,7 +6,6 @@ using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
 using ZoloKit.UI;
-using HubManager = ZoloKit.GameManagementSystem.GameManager;
 
 /// <summary>The dark and the flashes over the game, the card that names the level, the guard counter, and the way to the next level.</summary>
 public sealed class UIManager : Component
@@ -54,7 +53,9 @@ public sealed class UIManager : Component
     // ---- the dark and the flashes
 
     public void FadeOut() => Fade(Flash.Dark, Flash.Dark.WithAlpha(0), 0.5, after: 0.3);
-    public void FadeIn() => Fade(Flash.Dark.WithAlpha(0), Flash.Dark, 0.5, after: 2);
+
+    /// <summary>Begins late, so that the flash of the last blow doesn't end it.</summary>
+    public void FadeIn() => After(2, () => Fade(Flash.Dark.WithAlpha(0), Flash.Dark, 0.5));
 
     public void DamageFlash()
     {
@@ -142,7 +143,7 @@ public sealed class UIManager : Component
             game.MatchComplete(game.levelIndex);
         }
         yield return Wait.Seconds(nextLevelDelay);
-        HubManager.Instance?.RestartCurrentGameLevel();
+        GameManager.instance?.LoadLevel();
     }
 
     // ---- asked for by others
