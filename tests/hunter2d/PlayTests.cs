@@ -55,6 +55,24 @@ public class PlayTests
         }
     }
 
+    [Theory]
+    [InlineData(1, false, 0, 3)]      // at first whoever just runs at them wins as well
+    [InlineData(81, false, 12, 40)]
+    [InlineData(81, true, 0, 5)]
+    public void Haste_is_punished_later_and_patience_pays(int first, bool isCareful, int fewest, int most)
+    {
+        using var table = Open(first);
+        int deaths = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            if (!new Fighter(table.World, isCareful).Play().Won) deaths++;
+            SaveLoad.SetLevelIndex(first + i % 20);
+            SaveLoad.SetIsReplaying(0);
+            table.World.Play(4.3);
+        }
+        Assert.InRange(deaths, fewest, most);
+    }
+
     /// <summary>Guards walk, look about and turn; the hunter runs after a finger that stays down.</summary>
     [Fact]
     public void A_steady_frame_leaves_no_garbage()

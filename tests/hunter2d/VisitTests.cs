@@ -77,6 +77,25 @@ public class VisitTests
     }
 
     [Fact]
+    public void A_level_is_reported_once_when_it_begins_and_its_completion_with_the_next_number()
+    {
+        var events = new List<string>();
+        void Hear(LogLevel level, string text)
+        {
+            if (text.Contains("game_start") || text.Contains("game_end")) events.Add(text);
+        }
+        Log.Written += Hear;
+        try
+        {
+            using var table = Open(TestFolder.New(), static () => Begin(7));
+            Assert.True(new Fighter(table.World, isCareful: true).Play().Won);
+            table.World.Play(5);
+        }
+        finally { Log.Written -= Hear; }
+        Assert.Equal(["Event hunter2d_game_start level = 7", "Event hunter2d_game_end level = 8", "Event hunter2d_game_start level = 8"], events);
+    }
+
+    [Fact]
     public void The_save_holds_what_other_readers_expect_and_nothing_else_is_read()
     {
         using var folder = new TestFolder();

@@ -82,6 +82,7 @@ public sealed class Player : Mover
         if (isMoving)
         {
             OnMoveUpdate();
+            Effects.instance?.Dust(position);
             GetEnemiesInsideHitbox();
         }
         if (eeInsideHitBox.Count > 0) KillEnemiesInsideHitBox();

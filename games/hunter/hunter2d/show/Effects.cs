@@ -13,12 +13,14 @@ public sealed class Effects(Particles particles, LevelFrame frame) : Component
 
     static readonly Spray cut = Spray.Sparks with { Count = 18, Speed = (240, 620), Seconds = (0.18f, 0.38f), Gravity = 0, Drag = 3, Colours = [SKColors.White, Palette.Of(0xA6F7DA), Palette.Gold] };
     static readonly Spray puff = new() { Count = 16, Speed = (60, 220), Seconds = (0.35f, 0.7f), Size = (16, 38), Gravity = -60, Drag = 3, Colours = [Palette.Of(0xFFFDF6).Fade(0.75f), Palette.Of(0xE9DCC8).Fade(0.7f)] };
+    static readonly Spray dust = puff with { Count = 1, Speed = (10, 40), Seconds = (0.25f, 0.45f), Size = (10, 20) };
     static readonly Spray smoke = puff with { Count = 4, Speed = (20, 70), Size = (8, 18) };
     static readonly Spray cloth = puff with { Count = 22, Speed = (120, 420), Colours = [Palette.Of(0x1E9E84), Palette.Of(0x0E5C54), Palette.Of(0xD8324F), Palette.Of(0xFFFDF6)] };
 
     (Vector2 Place, float Turn, double Until) slash;
     readonly (Vector2 From, Vector2 To, double Until)[] shots = new (Vector2, Vector2, double)[8];
     int shot;
+    double nextDust;
 
     public static Effects? instance => World.Published<Effects>();
 
@@ -37,6 +39,14 @@ public sealed class Effects(Particles particles, LevelFrame frame) : Component
         Vector2 from = Ground.ToLayer(guard.position) + new Vector2(MathF.Sign(guard.forward.X) * 40, -36), to = Ground.ToLayer(target) - new Vector2(0, 34);
         shots[shot++ % shots.Length] = (from, to, Scene.Now + shotTime);
         particles.Burst(smoke, from);
+    }
+
+    /// <summary>Rises behind a runner, a step at a time.</summary>
+    public void Dust(Vector2 place)
+    {
+        if (Scene.Now < nextDust) return;
+        nextDust = Scene.Now + 0.06;
+        particles.Drop(dust, Ground.ToLayer(place));
     }
 
     public void Fall(Vector2 place) => particles.Burst(cloth, Ground.ToLayer(place) - new Vector2(0, 30));
