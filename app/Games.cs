@@ -72,6 +72,7 @@ public static class Games
         VoradAroRavi.TwoThreeFiveRecord.Record(Id(Number.TwoThreeFive)),
         SevensRecord.Record(Id(Number.Sevens)),
         Hazari.HazariRecord.Record(Id(Number.Hazari)),
+        NineCardGame.NineCardRecord.Record(Id(Number.NineCard)),
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         PokerCardGame.PokerRecord.Record(Id(Number.Poker)),

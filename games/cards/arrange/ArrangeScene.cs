@@ -12,12 +12,9 @@ namespace Zolo.Arrange;
 /// </summary>
 public abstract class ArrangeScene : Scene
 {
-    protected const float Face = 92, PlayedScale = 0.72f;
+    protected const float Face = 92;
 
-    const float handTop = 304, pileScale = 0.3f, pileStep = 3.3f, pilePitch = 61, smallPileScale = 0.2f, smallPitch = 33;
-
-    /// <summary>Where the middle of the player's row is.</summary>
-    protected static readonly Vector2 HandMiddle = new(640, handTop + OwnHand.CardWidth * 0.7f);
+    const float handBottom = 500, pileScale = 0.3f, pileStep = 3.3f, pilePitch = 61, smallPileScale = 0.2f, smallPitch = 33;
 
     protected static readonly Vector2 OwnPlate = new(512, 664);
 
@@ -34,8 +31,14 @@ public abstract class ArrangeScene : Scene
     /// <summary>The player first, then as play passes.</summary>
     protected abstract IReadOnlyList<Place> Places { get; }
 
+    /// <summary>How large the player's cards are while they are being arranged.</summary>
+    protected virtual float HandScale => 1;
+
     /// <summary>Where the player's hands wait during the rounds, and how large.</summary>
     protected abstract (CardSlotUI Slots, float Scale) WaitingHands { get; }
+
+    /// <summary>How large the hands on the cloth are.</summary>
+    protected abstract float PlayedScale { get; }
 
     protected abstract string TextOfRules { get; }
 
@@ -57,7 +60,7 @@ public abstract class ArrangeScene : Scene
         hands.Children[0].ToFront();   // the player's own cards lie in front
         for (int seat = 1; seat < Places.Count; seat++) hands.Children[seat - 1].TakesInput = false;
 
-        stage.Attach(new ProfileLoader { ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = seat => (seat == 0 ? MakeOwnSeat() : new SeatView(Face)).At(Face / 2, Face / 2) });
+        stage.Attach(new ProfileLoader { ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = seat => (seat == 0 ? (Node)new ArrangeOwnSeat() : new SeatView(Face)).At(Face / 2, Face / 2) });
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = [.. pools.Select(pool => lights.Add(new WinningHand(pool)).Hidden())] });
 
         ArrangeUiManager table = null!;
@@ -71,8 +74,6 @@ public abstract class ArrangeScene : Scene
     /// <summary>What a game has on the cloth, under the cards.</summary>
     protected virtual void AddOnCloth(Stage stage) { }
 
-    protected virtual Node MakeOwnSeat() => new ArrangeOwnSeat();
-
     /// <summary>The names of the hands, the buttons, the boards, and what speaks for all of them.</summary>
     protected abstract ArrangeUiManager MakeScreen(Stage stage, Node[] seats, ArrangePool[] hands);
 
@@ -83,11 +84,16 @@ public abstract class ArrangeScene : Scene
 
     Vector2 Pack => new(640, 222);
 
-    ArrangePool MakeOwnHand(Place place) => new OwnHand
+    ArrangePool MakeOwnHand(Place place)
     {
-        Pack = Pack, Middle = HandMiddle, target = place.Spot, CardPlayedScaling = PlayedScale,
-        Arranging = (CardSlotUI.GetCardSlots_Division(Values.HandSize, HandMiddle, OwnHand.Step, OwnHand.Gap), 1), Playing = WaitingHands,
-    };
+        float width = OwnHand.CardWidth * HandScale, step = OwnHand.Step * HandScale;
+        Vector2 middle = new(640, handBottom - width * 0.7f);
+        return new OwnHand
+        {
+            Pack = Pack, Middle = middle, target = place.Spot, CardPlayedScaling = PlayedScale,
+            Arranging = (CardSlotUI.GetCardSlots_Division(Values.HandSize, middle, step, width + OwnHand.Gap - step), HandScale), Playing = WaitingHands,
+        };
+    }
 
     ArrangePool MakeHand(Place place) => new()
     {
@@ -101,7 +107,7 @@ public abstract class ArrangeScene : Scene
         row.Add(new PushButton(text, tone, null, sign, width, 76) { FontSize = 30 }).At(left + width / 2, 666);
 
     protected static ComboLabel[] AddComboHints(Stage stage, int count) =>
-        [.. Enumerable.Range(0, count).Select(_ => stage.Add(new ComboLabel()).At(640, handTop + OwnHand.CardWidth * 1.4f + 9 + ComboLabel.High / 2).Hidden())];
+        [.. Enumerable.Range(0, count).Select(_ => stage.Add(new ComboLabel()).At(640, handBottom + 9 + ComboLabel.High / 2).Hidden())];
 
     protected static Node[] AddReadyMarks(Node[] seats) => [.. seats.Skip(1).Select(static seat => seat.Add(new ReadyMark()).At(Face - 12, Face - 12).Hidden())];
 
@@ -125,11 +131,11 @@ public abstract class ArrangeScene : Scene
 }
 
 /// <summary>The light under the hand that has won the round.</summary>
-sealed class WinningHand(CardPool hand) : WinningGlow
+sealed class WinningHand(ArrangePool hand) : WinningGlow
 {
     protected override void OnActive(bool active)
     {
-        if (active) this.Sized((hand.playedCards.Count - 1) * ArrangePool.PlayedStep + OwnHand.CardWidth * hand.CardPlayedScaling, OwnHand.CardWidth * 1.4f * hand.CardPlayedScaling).At(hand.target);
+        if (active) this.Sized((hand.playedCards.Count - 1) * hand.PlayedStep + OwnHand.CardWidth * hand.CardPlayedScaling, OwnHand.CardWidth * 1.4f * hand.CardPlayedScaling).At(hand.target);
         base.OnActive(active);
     }
 }

@@ -19,6 +19,8 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         new(new(129, 178), new(326, 222), new(129, 322), new(375, 330), "left"),
     ];
 
+    protected override float PlayedScale => 0.72f;
+
     /// <summary>Two hands on each side of the player's plate.</summary>
     protected override (CardSlotUI Slots, float Scale) WaitingHands =>
         (CardSlotUI.GetCardSlots_Division(6, new(246, 660), 33, 62).With(CardSlotUI.GetCardSlots_Division(7, new(1030, 660), 33, 62)), 0.56f);

@@ -26,7 +26,7 @@ public abstract class ArrangeRound : Round
         });
     }
 
-    static void Celebrate(int winner) =>
+    protected virtual void Celebrate(int winner) =>
         ParticleManager.Instance?.InvokeWinParticleWithPLayerAvatar(winner, true, () => ParticleManager.Instance?.RegularCardParticle(winner, null));
 
     public static int PointsOf(RoundData round) => ArrangeUtil.GetScoreFromCardList(round.CardsInOrder);

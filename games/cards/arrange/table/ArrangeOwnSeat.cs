@@ -4,8 +4,8 @@ using Zolo.Look;
 
 namespace Zolo.Arrange;
 
-/// <summary>The player's plate between the buttons: whose turn it is, and the score.</summary>
-public class ArrangeOwnSeat : OwnSeat
+/// <summary>The player's plate between the buttons.</summary>
+public sealed class ArrangeOwnSeat : OwnSeat
 {
     const float size = 92, width = 340;
 
@@ -15,6 +15,5 @@ public class ArrangeOwnSeat : OwnSeat
         Add(new Label("Score", 20, 600, Palette.Rose)).At(Width - 62, middle - 17);
         Get<AvatarUI>()!.ScoreText!.Sized(96, 38).At(Width - 62, middle + 13);
         this.Pivoted(size / 2 / width, 0.5f);
-        Below.TakesInput = false;   // the name makes room for whose turn it is
     }
 }

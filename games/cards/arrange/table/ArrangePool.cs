@@ -13,10 +13,13 @@ public class ArrangePool : CardPool
 {
     protected const float next = 0.05f;
 
-    const float hold = 0.05f, flight = 0.5f, collecting = 0.65f, vanishing = 0.15f;
+    const float hold = 0.05f, flight = 0.5f, vanishing = 0.15f;
+
+    /// <summary>How long the cards fly to the winner.</summary>
+    public const float Collecting = 0.65f;
 
     /// <summary>From card to card of a hand on the cloth.</summary>
-    public const float PlayedStep = 44;
+    public float PlayedStep => 61 * CardPlayedScaling;
 
     /// <summary>Where the pack lies.</summary>
     public Vector2 Pack { get; init; }
@@ -128,10 +131,10 @@ public class ArrangePool : CardPool
     {
         foreach (var view in playedCardVisual)
         {
-            view.MoveTo(position, collecting).Ease(Ease.InOutQuad);
-            view.ScaleTo(CardPlayedScaling / 2, collecting).Then(() => view.ScaleTo(0, vanishing));
+            view.MoveTo(position, Collecting).Ease(Ease.InOutQuad);
+            view.ScaleTo(CardPlayedScaling / 2, Collecting).Then(() => view.ScaleTo(0, vanishing));
         }
-        After(collecting + vanishing, () =>
+        After(Collecting + vanishing, () =>
         {
             foreach (var card in playedCards)
                 if (InstantiatedCards.Remove(card, out var view)) view.Destroy();

@@ -84,6 +84,14 @@ public abstract class ArrangeUiManager : TableScreen
         if (!isArranged) ShowAllButton();
     }
 
+    /// <summary>The name makes room for the words below it.</summary>
+    public override void SetTurnIndicator(bool on)
+    {
+        base.SetTurnIndicator(on);
+        var name = View(0).AvatarName!;
+        name.Y = name.Parent!.Height / 2 - (on ? 14 : 0);
+    }
+
     protected virtual void ShowAllButton()
     {
         playerMoveAblePanel.Show();
@@ -113,7 +121,7 @@ public abstract class ArrangeUiManager : TableScreen
         for (int hand = 0; hand < comboHints.Length; hand++)
         {
             int size = Values.SizeOf(hand), last = 3 * hand + size - 1;
-            comboHints[hand].ShowCombo(Values.ValueOf(cards.GetRange(3 * hand, size)), OwnHand.CardWidth + (size - 1) * OwnHand.Step, (places[3 * hand].X + places[last].X) / 2);
+            comboHints[hand].ShowCombo(Values.ValueOf(cards.GetRange(3 * hand, size)), Hand.Scale * (OwnHand.CardWidth + (size - 1) * OwnHand.Step), (places[3 * hand].X + places[last].X) / 2);
         }
     }
 

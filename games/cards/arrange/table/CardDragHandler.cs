@@ -36,7 +36,7 @@ public sealed class CardDragHandler(OwnHand hand)
         view.StopMotion();
         grip = hand.Slots.Positions[start] - new Vector2(0, risen) - pointer.Start;
         view.ToFront();
-        view.ScaleTo(grown, 0.1);
+        view.ScaleTo(grown * hand.Scale, 0.1);
         view.TurnTo(turned, 0.1);
     }
 

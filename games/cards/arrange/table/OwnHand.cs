@@ -11,7 +11,11 @@ namespace Zolo.Arrange;
 /// </summary>
 public sealed class OwnHand : ArrangePool
 {
-    public const float CardWidth = 140, Step = 58, Gap = 106;
+    /// <summary>At scale 1: a card, and from each to the next.</summary>
+    public const float CardWidth = 140, Step = 58;
+
+    /// <summary>Between two hands.</summary>
+    public const float Gap = 24;
 
     const double rising = 0.25, moving = 0.2, spreading = 0.3, turning = 0.2, nextTurn = 0.03;
     const float closeStep = 22;
@@ -32,12 +36,15 @@ public sealed class OwnHand : ArrangePool
 
     public CardViewOptions SelectedCardView { get; private set; } = CardViewOptions.SPLIT;
 
+    /// <summary>How large the cards are.</summary>
+    public float Scale => Arranging.Scale;
+
     int Count => Arranging.Slots.Positions.Count;
 
     /// <summary>The places of the slots while the hand is being arranged.</summary>
     public CardSlotUI Slots { get; private set; } = null!;
 
-    protected override (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : (Slots, Arranging.Scale);
+    protected override (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : (Slots, Scale);
 
     protected override void Awake() => drag = new CardDragHandler(this);
 
@@ -112,7 +119,7 @@ public sealed class OwnHand : ArrangePool
         {
             CardViewOptions.SPLIT => Arranging.Slots,
             CardViewOptions.ROUND => CardSlotUI.GetCardSlots_Round(Count, Middle),
-            _ => CardSlotUI.GetCardSlots_Normal(Count, Middle, Step),
+            _ => CardSlotUI.GetCardSlots_Normal(Count, Middle, Step * Scale),
         };
     }
 

@@ -1,0 +1,87 @@
+using FENNIK_KIT;
+using Zolo.Arrange;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+namespace NineCardGame;
+
+/// <summary>Three seats, the pot between them, and lights that count the rounds.</summary>
+public sealed class NineCardScene() : ArrangeScene("ninecard")
+{
+    NineCardBulbController bulbs = null!;
+    Node pot = null!;
+    Figure potText = null!;
+
+    public override IEnumerable<string> Art => [.. base.Art, "ninecard/*"];
+
+    protected override ArrangeRules Values => NineCardUtil.Rules;
+
+    protected override IReadOnlyList<Place> Places { get; } =
+    [
+        new(OwnPlate, default, default, new(640, 458), "down"),
+        new(new(1151, 146), new(962, 222), new(1151, 290), new(890, 330), "right"),
+        new(new(129, 146), new(318, 222), new(129, 290), new(390, 330), "left"),
+    ];
+
+    protected override float HandScale => 1.2f;
+    protected override float PlayedScale => 0.84f;
+
+    /// <summary>At the left of the player's plate: the right side has the switch and the chips.</summary>
+    protected override (CardSlotUI Slots, float Scale) WaitingHands => (CardSlotUI.GetCardSlots_Division(Values.HandSize, new(246, 660), 29, 55), 0.5f);
+
+    protected override void AddOnCloth(Stage stage)
+    {
+        pot = stage.Add(new Node("Pot")).Sized(180, 60).At(640, 134);
+        potText = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Label("Pot", 22, 600, Palette.Ivory), 44, 28)).At(640, 196);
+        UILightBulb[] rows = [stage.Add(new UILightBulb(Values.Rounds)).At(640, 584), stage.Add(new UILightBulb(Values.Rounds)).At(1022, 146), stage.Add(new UILightBulb(Values.Rounds)).At(258, 146)];
+        bulbs = stage.Attach(new NineCardBulbController { m_AllLights = rows });
+    }
+
+    protected override ArrangeUiManager MakeScreen(Stage stage, Node[] seats, ArrangePool[] hands)
+    {
+        var row = stage.Add(new ControlRow());
+        NineCardUiManager screen = new()
+        {
+            Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, Values.Rounds), ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
+            IndicatorImage = stage.Add(new WinnerArrow { Directions = [.. Places.Select(static place => place.Direction)] }).At(640, 300),
+            playerMoveAblePanel = row,
+            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort"), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo").Hidden(),
+            PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158), DealBtn = AddButton(stage, "Deal", Palette.Marigold, 1090, 158).Hidden(),
+            AutoDealText = stage.Add(new Label("Auto-deal", 20, 700)).At(1016, 630).Hidden(), autoDealToggle = stage.Add(new ToggleSwitch(true, "Auto-deal")).At(1016, 674).Hidden(),
+            Bulbs = bulbs, Rules = AddRulesPage(stage),
+        };
+        bulbs.Watch(screen);
+        stage.Add(new Node("Result")).Attach(new NineCardScoreCardUI { Screen = screen });
+        stage.Attach(new NineCardSettingsPanel());
+        return screen;
+    }
+
+    protected override void AddRules(Node table, ArrangeUiManager screen)
+    {
+        var own = table.Parent!.Add(new Figure("Your chips", new Plate { Radius = 26 }, new Image("ninecard/chip-5").Sized(38, 38), 56, 30)).At(886, 666);
+        var chips = table.Attach(new NineCardChipsController { Screen = (NineCardUiManager)screen, m_ChipsFinalDestination = pot, m_ChipText = potText, m_PlayerChipText = own });
+        var deal = table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = table.Attach(new NineCardRound { Screen = screen }) });
+        var match = table.Attach(new NineCardGameController { uiManager = (NineCardUiManager)screen, m_Game = deal, gameDataController = table.Attach(new NineCardGameDataController()), m_saveFilename = "ninecard" });
+        table.Attach(new GameManager { m_Deck = table.Attach(new NineCardDeck()), m_PlayerPool = table.Attach(new NineCardPlayerPool { Screen = screen }), m_GameController = match });
+    }
+
+    protected override string TextOfRules => """
+        Make three hands of your nine cards. Then all players show them, one in each round, and the best hand wins the round. Whoever wins two rounds takes the pot; if nobody does, it stays for the next deal.
+
+        <b>From the best to the weakest</b>
+        <b>Troy</b>: three cards of the same rank.
+        <b>Color-Run</b>: three cards in a row, all of one suit.
+        <b>Run</b>: three cards in a row. Ace, King, Queen is the highest, then Ace, 3, 2.
+        <b>Color</b>: three cards of one suit. Of two with the same highest card, the sum of the others decides.
+        <b>Pair</b>: two cards of the same rank.
+        <b>High-Card</b>: anything else.
+        Of equal hands the one that was played later wins.
+
+        <b>Arranging</b>
+        Drag the cards, or sort them. When you press Play, your strongest hand goes first. Your hands are played by themselves unless you switch Auto-deal off.
+
+        <b>Chips</b>
+        Every player puts five chips into the pot at each deal.
+        """;
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+
+namespace NineCardGame;
+
+/// <summary>The result of a deal: a banner over the winner and a count to the next deal, or a short word about a draw.</summary>
+public sealed class NineCardScoreCardUI : Component
+{
+    const double m_DrawPanelAppearenceTime = 1, m_ScorePanelApprenceTime = 4;
+    const float bannerScale = 0.5f;
+
+    readonly Node m_WinGO = Banner("banner-win", "Winner"), m_DrawGO = Banner("banner-draw", "Draw");
+    readonly Particles m_WinParticle = new();
+    readonly Plate m_GameOverPanel = new() { Radius = 28 };
+    readonly Label mGameOverText = new("", 28, 700);
+    readonly Ticker mScoreCardTickerDelay = new(), mGameOverPanelTicker = new();
+    int mTimeLeftToRestart;
+
+    public required NineCardUiManager Screen { get; init; }
+
+    static Node Banner(string art, string text)
+    {
+        var banner = new Node(text).Sized(720, 200);
+        banner.Add(new Image("arrange/" + art)).Sized(720, 200).At(360, 100);
+        banner.Add(new Label(text, 56, 800, Palette.Ivory) { Lip = (Palette.Of(0x4A0F3E), 3) }).At(360, 116);
+        return banner;
+    }
+
+    protected override void Awake()
+    {
+        Node.Fill();
+        Node.TakesInput = false;
+        Node.Add(m_DrawGO).At(640, 330);
+        Node.Add(m_GameOverPanel).Sized(340, 104).At(640, 400);
+        m_GameOverPanel.Add(mGameOverText).At(170, 52);
+        Node.Add(m_WinGO);
+        Node.Add(m_WinParticle);
+        HideScoreBoard();
+    }
+
+    protected override void Start()
+    {
+        Screen.OnWin += OnCurrentGameEnd;
+        Screen.OnDraw += OnDrawGame;
+        mGameOverPanelTicker.SetFrequency(1);
+    }
+
+    protected override void Update()
+    {
+        mScoreCardTickerDelay.Run(World.Delta);
+        mGameOverPanelTicker.Run(World.Delta, willPersist: true);
+    }
+
+    void OnCurrentGameEnd(int winner, Action callback)
+    {
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+        if (GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(winner == 0 ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (winner == 0) AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+
+        var face = ProfileLoader.instance!.GetProfilePicWorldPosByIndex(winner);
+        m_WinGO.Active = true;
+        m_WinGO.Position = PlaceBeside(face);
+        m_WinGO.Scale = default;
+        m_WinGO.ScaleTo(bannerScale, 0.4).Ease(Ease.OutBack);
+        m_WinParticle.Burst(Spray.Confetti, face);
+
+        mTimeLeftToRestart = (int)m_ScorePanelApprenceTime;
+        UpdateGameOverCountDown();
+        m_GameOverPanel.Active = true;
+        m_GameOverPanel.PopIn();
+        mGameOverPanelTicker.QueAction(() =>
+        {
+            mTimeLeftToRestart = Math.Max(0, mTimeLeftToRestart - 1);
+            UpdateGameOverCountDown();
+            if (mTimeLeftToRestart > 0) mGameOverPanelTicker.Start();
+        });
+        mGameOverPanelTicker.Start();
+        EndAfter(m_ScorePanelApprenceTime, callback);
+    }
+
+    /// <summary>On the side towards the middle of the table, so that the winner's face and name stay in sight.</summary>
+    static Vector2 PlaceBeside(Vector2 face) => face.Y > 360 ? new(640, face.Y - 130) : new(face.X + (face.X < 640 ? 240 : -240), face.Y - 4);
+
+    void OnDrawGame(Action callback)
+    {
+        m_DrawGO.Active = true;
+        m_DrawGO.PopIn();
+        EndAfter(m_DrawPanelAppearenceTime, callback);
+    }
+
+    void EndAfter(double seconds, Action callback)
+    {
+        mScoreCardTickerDelay.SetFrequency(seconds);
+        mScoreCardTickerDelay.QueAction(() => OnScoreBoardShowEnd(callback));
+        mScoreCardTickerDelay.Start();
+    }
+
+    void UpdateGameOverCountDown() => mGameOverText.Text = "Starting new game in\n" + mTimeLeftToRestart;
+
+    void OnScoreBoardShowEnd(Action callback)
+    {
+        HideScoreBoard();
+        callback();
+    }
+
+    void HideScoreBoard()
+    {
+        mGameOverPanelTicker.Reset();
+        m_WinGO.Active = m_DrawGO.Active = m_GameOverPanel.Active = false;
+    }
+}

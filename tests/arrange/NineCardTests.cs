@@ -1,0 +1,83 @@
+namespace Zolo.Arrange.Tests;
+
+using NineCardGame;
+
+public class NineCardTests
+{
+    static GameTable Open(int seed)
+    {
+        var table = new GameTable(NineCardRecord.Record("10"), seed);
+        table.World.Screen.Resize(1280, 720);
+        return table;
+    }
+
+    static void PlayUntil(GameTable table, Func<bool> done)
+    {
+        for (int turn = 0; !done(); turn++)
+        {
+            Assert.InRange(turn, 0, 9000);
+            if (table.Shows("Play") && NineCardUiManager.instance!.playerMoveAblePanel.TakesInput)
+            {
+                // As good as the others, else the player hardly ever wins.
+                NineCardUtil.Rules.ApplyBestCombo(ref NineCardUiManager.instance!.PlayerList[0].distributedCards, clientHand: false, iterationCheck: true);
+                table.Tap("Play", 0);
+            }
+            table.World.Play(0.1);
+        }
+    }
+
+    [Fact]
+    public void The_pot_goes_to_whoever_wins_two_rounds_and_grows_with_every_draw()
+    {
+        using var table = Open(2);
+        var (screen, chips, bulbs) = (NineCardUiManager.instance!, NineCardChipsController.instance!, NineCardBulbController.instance!);
+        int deals = 0, draws = 0, wins = 0, pot = 0, own = 300;
+        int[] lights = [];
+        Action? check = null;
+        screen.OnWin += (winner, _) => Ended(winner);
+        screen.OnDraw += _ => Ended(-1);
+
+        void Ended(int winner)
+        {
+            deals++;
+            (pot, own) = (pot + 15, own - 5);
+            Assert.Equal(winner, Array.FindIndex(lights, static lit => lit >= 2));
+            if (winner < 0) draws++;
+            else (pot, own) = (0, own + (winner == 0 ? pot : 0));
+            if (winner == 0) wins++;
+            var (expectedPot, expectedOwn) = (pot, own);
+            check = () => Assert.Equal((expectedPot, expectedOwn), (chips.m_LastGameChipCount, chips.m_PlayerChipCount));
+        }
+
+        PlayUntil(table, () =>
+        {
+            check?.Invoke();
+            check = null;
+            if (bulbs.m_AllLights.Sum(static row => row.Lit) == 3) lights = [.. bulbs.m_AllLights.Select(static row => row.Lit)];
+            return deals >= 12 && draws > 0 && wins > 0;
+        });
+        chips.m_PlayerChipCount = 5;
+        PlayUntil(table, () => chips.m_PlayerChipCount != 5);
+        Assert.Equal(300, chips.m_PlayerChipCount);
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void The_player_can_deal_each_hand_himself()
+    {
+        using var table = Open(4);
+        var screen = NineCardUiManager.instance!;
+        PlayUntil(table, () => table.Shows("Auto-deal"));
+        table.Tap("Auto-deal", 6);
+        PlayUntil(table, () => table.Shows("Deal"));
+        int held = screen.PlayerList[0].distributedCards.Count;
+        table.World.Play(10);
+        Assert.Equal(held, screen.PlayerList[0].distributedCards.Count);
+        table.Tap("Deal", 0.7);
+        Assert.Equal(held - 3, screen.PlayerList[0].distributedCards.Count);
+        PlayUntil(table, () => table.Shows("Deal"));
+        table.Tap("Auto-deal", 0.7);
+        Assert.Equal(held - 6, screen.PlayerList[0].distributedCards.Count);
+        Assert.Empty(table.Errors);
+    }
+}
