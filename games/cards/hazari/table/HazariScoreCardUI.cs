@@ -19,7 +19,7 @@ public sealed class HazariScoreCardUI : Component
 
     readonly DialogFrame window = new();
     readonly Label title = Texts.Title("Scores", 40);
-    readonly Node WinGO = new("Won"), LooseGO = new("Lost");
+    readonly Node WinGO = new("Won"), LooseGO = Texts.Title("Good try!", 40);
     readonly SunRays winEffect = new(620);
     readonly Particles confetti = new();
     readonly ScoreCard[] cards = [.. Enumerable.Range(1, seats).Select(static rank => new ScoreCard(rank))];
@@ -42,19 +42,14 @@ public sealed class HazariScoreCardUI : Component
         window.Add(okayBtn).At(width / 2, buttons);
         window.Add(backToLobbyBtn).At(width / 2 - 155, buttons);
         window.Add(newGameBtn).At(width / 2 + 155, buttons);
-        AddBanner(WinGO, "arrange/banner-win", "You win!");
-        AddBanner(LooseGO, "arrange/banner-draw", "Good try!");
+        window.Add(LooseGO).At(width / 2, 46);
+        window.Add(WinGO).Sized(720, 200).At(width / 2, 24).Scaled(0.85f);
+        WinGO.Add(new Image("arrange/banner-win")).Sized(720, 200).At(360, 100);
+        WinGO.Add(new Label("You win!", 56, 800, Palette.Ivory) { Lip = (Palette.Of(0x4A0F3E), 3) }).At(360, 116);
         Node.Add(confetti);
         backToLobbyBtn.Clicked = GoToLobby;
         motion = new PanelMotion(Node, window);
         Node.Active = false;
-    }
-
-    void AddBanner(Node banner, string art, string text)
-    {
-        window.Add(banner).Sized(720, 200).At(width / 2, 14);
-        banner.Add(new Image(art)).Sized(720, 200).At(banner.Size / 2);
-        banner.Add(new Label(text, 52, 800, Palette.Ivory) { Lip = (Palette.Of(0x4A0F3E), 3) }).At(360, 116);
     }
 
     /// <summary>Fills the card for the next time it is shown.</summary>
