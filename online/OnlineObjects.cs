@@ -26,6 +26,7 @@ public static class OnlineObjects
         });
         identity.Fill();
         world.Persistent.Root.Add(identity);
+        world.Persistent.Root.Add(new Node("Profile toast").Fill()).Attach(new ProfileToastNotification());
     }
 
     /// <summary>A guest who can't log in sees no way to a profile, and none to the chat.</summary>

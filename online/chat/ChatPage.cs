@@ -50,7 +50,7 @@ public sealed class ChatPage : Node
     public void ShowOwn(string name, string colour, string country)
     {
         own.Show(name, colour);
-        ownFlag.Art = Country.Of(country).Flag;
+        ownFlag.Art = NewProfileMenu.ProfileInfoView.GetCountryFlag(country.ToLowerInvariant());
     }
 
     /// <summary>Whether the newest message is in sight.</summary>

@@ -2,7 +2,6 @@ namespace IdentityAndSocial;
 
 using Zolo.Engine;
 using ZoloKit.Analytics;
-using ZoloKit.Utility;
 
 /// <summary>Sends the end of every game without levels to the player's profile, while there is one.</summary>
 public sealed class LeaderBoardHandler : Component
@@ -16,7 +15,7 @@ public sealed class LeaderBoardHandler : Component
         profile.UpdateGameResult(id, status == 1 ? GameResultStatus.WIN : GameResultStatus.LOSE, updated =>
         {
             Log.Info("Result Updated " + updated);
-            ToastNotification.Instance?.Show(updated ? "Profile Updated" : "Profile Updated Error", true, updated ? 2 : 3);
+            ProfileToastNotification.instance?.UpdateResultNotify(updated);
         });
     }
 }

@@ -16,6 +16,8 @@ public sealed class LoginPanel : Component
     protected override void Awake()
     {
         Node.Fill();
+        Node.Add(new RoomWall().Fill());
+        Node.Add(FBLogInBackground.Wall());
         Node.Add(new Dim()).Tapped = _ => OnBlackBackgroundClicked();
         var frame = Node.Add(new DialogFrame()).Sized(520, 380).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title("Welcome", 40)).At(260, 46);
@@ -37,7 +39,7 @@ public sealed class LoginPanel : Component
 
     public void OnBlackBackgroundClicked()
     {
-        if (World.RealNow > showingTimeStamp + TapToHideDelay) Hide();
+        if (World.RealNow > showingTimeStamp + TapToHideDelay) GuestButtonClicked();   // whoever doesn't want to log in is a guest
     }
 
     /// <summary>Before the back key's own question.</summary>
@@ -47,7 +49,7 @@ public sealed class LoginPanel : Component
     {
         if (!World.Input.WasPressed(Key.Escape)) return;
         World.Input.Use(Key.Escape);
-        Hide();
+        GuestButtonClicked();
     }
 
     public void GuestButtonClicked()

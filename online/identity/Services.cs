@@ -22,8 +22,8 @@ public interface ISocialLogin
 /// <summary>What a login at the profile service gives; the context goes with every later call.</summary>
 public sealed record ProfileLogin(string PlayfabId, string SessionTicket, object? AuthenticationContext, bool NewlyCreated);
 
-/// <summary>A row of a leaderboard; positions count from 0.</summary>
-public sealed record LeaderBoardRow(int Position, string DisplayName, int StatValue, string AvatarUrl);
+/// <summary>A row of a leaderboard; positions count from 0. Names aren't unique: who it is, the id tells.</summary>
+public sealed record LeaderBoardRow(int Position, string DisplayName, int StatValue, string AvatarUrl, string PlayfabId = "");
 
 /// <summary>A question for rows of one statistic.</summary>
 public sealed record LeaderBoardQuery(string StatisticName, LeaderboardType Type, string PlayfabId, int Rows);

@@ -2,14 +2,13 @@ namespace NewProfileMenu;
 
 using Zolo.Engine;
 using Zolo.Look;
+using Zolo.Online;
 
 /// <summary>One game of the player: results, leaderboard, and the way into the game.</summary>
 sealed class GamePage : Node
 {
     const float tabHeight = 56;
 
-    readonly Panel list = new();
-    readonly ScrollView scroll;
     readonly Tab[] tabs = [new("Hall of Fame"), new("Global")];
 
     public GamePage() : base("Game")
@@ -21,15 +20,14 @@ sealed class GamePage : Node
             int number = i;
             Add(tabs[i]).Clicked = () => TabChosen?.Invoke(number);
         }
-        Add(list).Pivot = default;
-        scroll = list.Add(new ScrollView(Rows));
-        list.Add(NoBoard).Anchored(0.5f, 0.5f);
+        Add(Board).Pivot = default;
+        Board.Add(NoBoard).Anchored(0.5f, 0.5f);
         Add(PlayButton);
         PlayButton.Size = new(322, 84);
     }
 
     public GameProfileInfoView Header { get; } = new();
-    public Column Rows { get; } = new(0) { FitsContent = true };
+    public BoardList Board { get; } = BoardList.OfCups();
     public Node NoBoard { get; } = new NoLeaderboard { Active = false };
     public PushButton PlayButton { get; } = PushButton.Primary("Play", sign: "play");
     public Action<int>? TabChosen { get; set; }
@@ -37,13 +35,12 @@ sealed class GamePage : Node
     public void ShowTab(int active)
     {
         for (int i = 0; i < tabs.Length; i++) tabs[i].IsChosen = i == active;
-        scroll.Offset = 0;
     }
 
     protected override void Resized()
     {
-        if (scroll is null) return;
-        const float listWidth = 664;
+        if (Board is null) return;
+        const float listWidth = BoardRow.Wide;
         bool isWide = Width > Height;
         float margin = isWide ? 32 : 28, left = isWide ? Width - 2 * margin - listWidth - 24 : listWidth;
         Header.Arrange(Width, isWide ? 60 : 56, margin, 114, left);
@@ -53,13 +50,9 @@ sealed class GamePage : Node
             tabs[i].Size = new(half, tabHeight);
             tabs[i].Position = new(margin + half / 2 + i * (half + 20), 232 + tabHeight / 2);
         }
-        list.Position = isWide ? new(Width - margin - listWidth, 114) : new(margin, 306);
-        list.Size = new(listWidth, isWide ? Height - 114 - 30 : Height - 306 - 146);
-        PlayButton.Position = isWide ? new(margin + left / 2, Height - 72 ) : new(Width / 2, Height - 78);
-        scroll.Pivot = default;
-        scroll.Position = new(0, 10);
-        scroll.Size = new(listWidth, list.Height - 28);
-        Rows.Width = listWidth;
+        Board.Position = isWide ? new(Width - margin - listWidth, 114) : new(margin, 306);
+        Board.Size = new(listWidth, isWide ? Height - 114 - 30 : Height - 306 - 146);
+        PlayButton.Position = isWide ? new(margin + left / 2, Height - 72) : new(Width / 2, Height - 78);
     }
 
     /// <summary>Ivory when it is chosen, a hollow when it isn't.</summary>

@@ -39,6 +39,11 @@ public sealed class GameProfileInfoView : Node
         }
     }
 
+    // Nothing shows these yet.
+    public int level { get; set; }
+    public int slider { get; set; }
+    public List<Picture> lastMatch { get; set; } = [];
+
     /// <summary>The moment as a text; a board that never ends has none.</summary>
     public string leaderboardExpires
     {

@@ -1,47 +1,54 @@
-using System.Globalization;
-using IdentityAndSocial;
+using TrovServer;
 using Zolo.Engine;
-using Zolo.Look;
+using Zolo.Online;
 
-/// <summary>A row of a leaderboard.</summary>
-public sealed class LbPlayerInfoView : Node
+/// <summary>A row of a game's leaderboard. It comes back with the look of its rank each time it is filled.</summary>
+public sealed class LbPlayerInfoView(BoardList list)
 {
-    readonly Image profilePicImage = new((Picture?)null, "Face");
-    readonly Label playernNameText = new("", 24, 700, Palette.Plum) { IsForeign = true, Longest = 330 }, totalwinText = new("", 30, 800, Palette.Plum), rankText = new("", 30, 800, Palette.Plum);
+    static readonly BoardEntry empty = new(0, "", 0);
 
-    public LbPlayerInfoView() : base("Row")
-    {
-        Size = new(664, 80);
-        Add(rankText).At(52, 40);
-        Add(profilePicImage).Sized(60, 60).At(126, 40);
-        Add(playernNameText).Pivoted(0, 0.5f).At(174, 40);
-        Add(totalwinText).Pivoted(1, 0.5f).At(592, 40);
-        Add(Texts.Sign("trophy", 32, Palette.Mauve)).At(620, 40);
-    }
+    BoardEntry entry = empty;
+    BoardRow? row;
 
-    public string playerName { get => playernNameText.Text; set => playernNameText.Text = value; }
-    public int win { get; set { field = value; totalwinText.Text = value.ToString(CultureInfo.InvariantCulture); } }
-    public int rank { get; set { field = value; rankText.Text = value.ToString(CultureInfo.InvariantCulture); } }
+    public string playerName { get => entry.Name; set => Show(entry with { Name = value }); }
+    public int win { get => (int)entry.Amount; set => Show(entry with { Amount = value }); }
+    public int level { get => entry.Level ?? 0; set => Show(entry with { Level = value }); }
+    public int rank { get => entry.Rank; set => Show(entry with { Rank = value }); }
+    /// <summary>The player of this device.</summary>
+    public bool isOwn { get => entry.IsMine; set => Show(entry with { IsMine = value }); }
+    /// <summary>No row has room for it yet.</summary>
+    public string country { get; set; } = "";
+
+    string? address;
 
     public string? profilePicLink
     {
-        get;
+        get => address;
         set
         {
-            field = value;
-            profilePicImage.Art = null;
+            address = value;
+            Show(entry with { Face = null });
             if (value is not { Length: > 5 }) return;
-            // A slow answer may find the row with somebody else.
-            GetSpriteFromUrl(value, picture => { if (profilePicLink == value && !IsDestroyed) profilePicImage.Art = picture; });
+            // A slow picture may find somebody else in the row.
+            GetSpriteFromUrl(value, picture => { if (value == address && row is { IsDestroyed: false }) Show(entry with { Face = picture }); });
         }
     }
 
-    static void GetSpriteFromUrl(string url, Action<Picture?> callback) => TrovServer.WebRequest.GetSprite(url, callback);
+    public static void GetSpriteFromUrl(string url, Action<Picture?> callback) => WebRequest.GetSprite(url, callback);
 
+    void Show(BoardEntry now)
+    {
+        entry = now;
+        if (row is null) row = list.Add(now);
+        else row.Show(now);
+    }
+
+    /// <summary>Empties the row; the list has hidden it.</summary>
     public void DataReset()
     {
-        Active = false;
-        profilePicLink = null;
-        playerName = totalwinText.Text = rankText.Text = "";
+        row = null;
+        entry = empty;
+        address = null;
+        country = "";
     }
 }

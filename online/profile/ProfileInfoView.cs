@@ -1,34 +1,29 @@
 namespace NewProfileMenu;
 
 using IdentityAndSocial;
+using TrovServer;
 using Zolo.Engine;
-using Zolo.Look;
 using Zolo.Online;
 using ZoloKit.GameManagementSystem;
 
-/// <summary>Who the player is: face, name, country.</summary>
+/// <summary>
+/// The head of the profile page. Name, picture and country come from the profile; coins and level from the game backend,
+/// when there is one. What no screen shows yet is kept.
+/// </summary>
 public sealed class ProfileInfoView : Node
 {
-    const float radius = 62;
+    readonly PlayerPanel panel;
+    PlayerFigures shown = new("");
 
-    readonly Image profilePicImage = new(Faces.You.Picture, "Face"), countryFlagImage = new((Picture?)null, "Flag");
-    readonly Label playernNameText = new("", 34, 800, Palette.Plum) { IsForeign = true, Fits = true, Align = Align.Left };
-    readonly Label countryCodeText = Texts.QuietOnPaper("");
-
-    public ProfileInfoView() : base("Player")
+    public ProfileInfoView() : base("Head of the profile")
     {
-        Size = new(664, 172);
-        Add(new Panel().Fill());
-        Add(profilePicImage).Sized(100, 100).At(90, 82);
-        (profilePicImage.Clips, profilePicImage.ClipRadius) = (true, 50);
-        Add(new Image("table/seat/ring-brass")).Sized(2 * radius, 2 * radius).At(90, 82);
-        Add(playernNameText).Pivoted(0, 0.5f).Sized(460, 44).At(172, 58);
-        Add(countryFlagImage).Sized(36, 36).At(190, 108);
-        Add(countryCodeText).Pivoted(0, 0.5f).At(218, 108);
+        panel = Add(new PlayerPanel());
+        panel.Pivot = default;
+        countryCode = "";
     }
 
-    public Picture? profilePic { get => profilePicImage.Art; set => profilePicImage.Art = value ?? Faces.You.Picture; }
-    public string playerName { get => playernNameText.Text; set => playernNameText.Text = value; }
+    public Picture? profilePic { get => shown.Face; set => Show(shown with { Face = value }); }
+    public string playerName { get => shown.Name; set => Show(shown with { Name = value }); }
 
     public string countryCode
     {
@@ -37,11 +32,46 @@ public sealed class ProfileInfoView : Node
         {
             field = value;
             string code = value.ToLowerInvariant();
-            countryCodeText.Text = GetCountryName(code);
-            countryFlagImage.Art = GetCountryFlag(code);
+            Show(shown with { Country = GetCountryName(code), Flag = GetCountryFlag(code) });
         }
-    } = "";
+    }
 
-    public static string GetCountryName(string lowerCode) => Country.Of(lowerCode).Name;
-    public static Picture GetCountryFlag(string code) => Country.Of(code).Flag;
+    /// <summary>What the game backend knows; nothing leaves the lower half of the panel out.</summary>
+    public Player? Backend
+    {
+        set => Show(shown with
+        {
+            PlayerId = value?.userId ?? "",
+            Score = value is null ? null : new(value.currentCoin, value.level, value.currentXP, value.targetXP, value.totalWinMatch, value.totalPlayedMatch, value.totalWinCoin),
+        });
+    }
+
+    public Picture? batchPic { get; set; }
+    public string batchName { get; set; } = "";
+    public int slider { get; set; }
+    public int level { get; set; }
+    public int totalPlay { get; set; }
+    public int totalWin { get; set; }
+    public int totalLose { get; set; }
+    public int age { get; set; }
+    public SexType sex { get; set; }
+
+    void Show(PlayerFigures who)
+    {
+        shown = who;
+        panel.Show(who);
+        Size = panel.Size;
+    }
+
+    public static string GetCountryName(string lowerCode) => lowerCode switch
+    {
+        "in" => "India",
+        "bd" => "Bangladesh",
+        "np" => "Nepal",
+        "id" => "Indonesia",
+        "kw" => "Kuwait",
+        _ => "Global",
+    };
+
+    public static Picture GetCountryFlag(string code) => Pictures.Get("online/flags/" + (GetCountryName(code) is var name and not "Global" ? name.ToLowerInvariant() : "globe"));
 }

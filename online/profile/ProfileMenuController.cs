@@ -2,6 +2,8 @@ namespace NewProfileMenu;
 
 using System.Globalization;
 using IdentityAndSocial;
+using TrovServer;
+using PlayerUpdateType = TrovServer.Authentication.PlayerUpdateType;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
@@ -63,10 +65,15 @@ public sealed class ProfileMenuController : Component, IProfileMenu
             if (isFbLogIn) PopulateProfileData();
         }
         ProfileMenuModel.SetFbLoginButtonText(IsReady ? "Log Out" : "Log In");
+        profileInfo.Backend = OnlineServices.Current.Backend?.PlayerInfo;
+        TrovServerManager.OnPlayerUpdate += ShowBackend;
     }
+
+    void ShowBackend(PlayerUpdateType what, Player? player) => profileInfo.Backend = player;
 
     protected override void OnDestroy()
     {
+        TrovServerManager.OnPlayerUpdate -= ShowBackend;
         if (manager is not null)
         {
             manager.OnGuestModeInitialized -= GuestModeInitialized;
@@ -286,11 +293,11 @@ public sealed class ProfileMenuController : Component, IProfileMenu
         for (int i = 0; i < board.Entries.Count; i++)
         {
             var (entry, row) = (board.Entries[i], ProfileMenuModel.GetLbPlayerInfoView(i));
-            row.Active = true;
-            row.profilePicLink = entry.AvatarUrl;
             row.rank = entry.Position + 1;
             row.playerName = entry.DisplayName;
             row.win = entry.StatValue;
+            row.isOwn = entry.PlayfabId.Length > 0 && entry.PlayfabId == Profile?.PlayfabId;
+            row.profilePicLink = entry.AvatarUrl;
         }
     }
 }

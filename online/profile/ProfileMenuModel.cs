@@ -119,10 +119,11 @@ public sealed class ProfileMenuModel(Node mainMenu) : Component
         return lbPlayerInfos[index];
     }
 
-    void GenerateLbPlayerInfo() => lbPlayerInfos.Add(game.Rows.Add(new LbPlayerInfoView()));
+    void GenerateLbPlayerInfo() => lbPlayerInfos.Add(new LbPlayerInfoView(game.Board));
 
     public void ResetRows()
     {
+        game.Board.Clear();
         foreach (var row in lbPlayerInfos) row.DataReset();
     }
 

@@ -34,7 +34,7 @@ sealed class Subject
 
     static void ComposeOnline(World world)
     {
-        var services = new MadeUpServices { Seconds = 0.4 };
+        var services = new MadeUpServices { Seconds = 0.4, Faces = new() };
         var chat = new ChatServer { History = ChatScene.History };
         Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address } }, social: services, profiles: services);
     }

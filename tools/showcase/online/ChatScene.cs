@@ -6,7 +6,7 @@ namespace Zolo.Showcase;
 /// <summary>The chat with all that people write: one word, much, foreign letters, no name, no colour.</summary>
 public sealed class ChatScene : Scene
 {
-    const string own = "Riya Sen";
+    const string own = MadeUpServices.PlayerName;
 
     static readonly MessageData[] messages =
     [

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 
@@ -11,20 +10,12 @@ namespace Zolo.Showcase;
 /// </summary>
 public sealed class ChatServer : IDisposable
 {
-    readonly int port;
+    readonly int port = LocalPort.Free();
     readonly List<WebSocket> guests = [];
     readonly List<string> heard = [];
     HttpListener listener = null!;
 
-    public ChatServer()
-    {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            port = ((IPEndPoint)free.LocalEndpoint).Port;
-        }
-        Open();
-    }
+    public ChatServer() => Open();
 
     public string Address => $"ws://127.0.0.1:{port}";
     /// <summary>What a guest is sent first; nothing when empty.</summary>

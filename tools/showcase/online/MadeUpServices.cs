@@ -10,10 +10,13 @@ namespace Zolo.Showcase;
 /// </summary>
 public sealed class MadeUpServices : ISocialLogin, IProfileService
 {
-    static readonly string[] names = ["Anika", "Harpreet", "Zuri", "Pim", "Kenji", "Riya Sen", "Noor", "Mateo", "Olive", "Freja", "Tashi", "Kabir"];
-    const int own = 5;
+    public const string PlayerId = "P48213", PlayerName = "Riya Sen";
 
-    public const string PlayerId = "P48213";
+    static readonly (string Name, string Face)[] people =
+    [
+        ("Anika", "peacock"), ("Harpreet", "man-turban"), ("Zuri", "woman-curls"), ("Pim", "panda"), ("Kenji", "man-glasses"), (PlayerName, "fox"), ("Noor", "woman-headscarf"),
+        ("Mateo", "man-moustache"), ("Olive", "owl"), ("Freja", "woman-blonde"), ("Tashi", "deer"), ("Kabir", "tiger"),
+    ];
 
     /// <summary>The beginning of a call that is refused.</summary>
     public string Fails { get; set; } = "none";
@@ -22,8 +25,9 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
     public bool IsSilent { get; set; }
     /// <summary>What the profile says in place of the made-up one.</summary>
     public string? Startup { get; set; }
-    public Func<LeaderBoardQuery, LeaderBoardResult?> Board { get; set; } = static asked => new(
-        [.. names.Take(asked.Rows).Select(static (name, i) => new LeaderBoardRow(i, name, 412 - 17 * i - i * i % 5, ""))], new DateTime(2026, 12, 28));
+    public Func<LeaderBoardQuery, LeaderBoardResult?>? Board { get; set; }
+    /// <summary>Where players' pictures lie; without one nobody has any.</summary>
+    public FaceServer? Faces { get; set; }
 
     public bool IsInitialised => true;
     public string? AccessToken { get; private set; }
@@ -45,15 +49,21 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
         answer(error);
     });
 
-    public void AskForPerson(Action<SocialPerson?, string?> answer) => Answer("person", error => answer(error is null ? new("1", names[own], "") : null, error));
+    public void AskForPerson(Action<SocialPerson?, string?> answer) => Answer("person", error => answer(error is null ? new("1", PlayerName, "") : null, error));
     public void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer) => Answer("login", error => answer(error is null ? new(PlayerId, "ticket", this, false) : null, error));
     public void GetUserData(object? context, string key, Action<string?, string?> answer) => Answer("data", error => answer(error is null ? "true" : null, error));
     public void SetDisplayName(object? context, string name, Action<string?> answer) => Answer("name", answer);
     public void SetAvatarUrl(object? context, string url, Action<string?> answer) => Answer("avatar", answer);
     public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => Answer(function, error => answer(error is null ? Startup ?? Json.Write(Known()) : null, error));
-    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => Answer("board", error => answer(error is null ? Board(query) : null, error));
+    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => Answer("board", error => answer(error is null ? Board is null ? Known(query) : Board(query) : null, error));
 
-    static StartupData Known()
+    string Face(string name) => Faces?.Of(name) ?? "";
+
+    LeaderBoardResult Known(LeaderBoardQuery asked) => new(
+        [.. people.Take(asked.Rows).Select((one, i) => new LeaderBoardRow(i, one.Name, 412 - 17 * i - i * i % 5, Face(one.Face), one.Name == PlayerName ? PlayerId : "P" + i))],
+        new DateTime(2026, 12, 28));
+
+    StartupData Known()
     {
         (string Name, int Won, int Lost, int Drawn)[] played = [("Call Break", 31, 21, 0), ("Ludo", 24, 14, 0), ("Chess", 9, 8, 4), ("Teen Patti", 12, 5, 0), ("Connect Four", 6, 2, 1), ("Hearts", 4, 2, 0), ("Carrom", 0, 0, 0)];
         var games = (from one in played
@@ -62,7 +72,7 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
                      select (one, game)).ToArray();
         return new()
         {
-            DisplayName = names[own], CountryCode = "IN", Age = 30,
+            DisplayName = PlayerName, AvatarUrl = Face("fox"), CountryCode = "IN", Age = 30,
             GameStats = [.. games.Select(static pair => new GameStat { GameName = pair.game.UniqueName, GameId = int.Parse(pair.game.Id), WinCount = pair.one.Won, LoseCount = pair.one.Lost, DrawCount = pair.one.Drawn })],
             GamePool = [.. games.Select(static pair => new GameConfig { GameName = pair.game.UniqueName, GameId = pair.game.Id, LeaderBoardNames = pair.one.Name == "Ludo" ? [] : ["week"] })],
         };
