@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
@@ -163,9 +164,10 @@ static class ForeignText
         string name = $"{face.FamilyName} {face.FontWeight} {face.FontSlant}";
         if (shaped.TryGetValue(name, out var known)) return known;
         using var stream = face.OpenStream(out int index);
-        byte[] file = new byte[stream.Length];
-        stream.Read(file, file.Length);
-        var font = new HarfBuzzSharp.Font(new Face(Blob.FromStream(new MemoryStream(file)), index));
+        // The shaper reads the file again and again, and keeps no array from being collected. A face stays for good.
+        nint file = Marshal.AllocHGlobal(stream.Length);
+        stream.Read(file, stream.Length);
+        var font = new HarfBuzzSharp.Font(new Face(new Blob(file, stream.Length, MemoryMode.ReadOnly), index));
         font.SetScale(unit, unit);
         return shaped[name] = new(letters, font);
     }

@@ -43,16 +43,17 @@ sealed class GamePage : Node
         const float listWidth = BoardRow.Wide;
         bool isWide = Width > Height;
         float margin = isWide ? 32 : 28, left = isWide ? Width - 2 * margin - listWidth - 24 : listWidth;
-        Header.Arrange(Width, isWide ? 60 : 56, margin, 114, left);
-        float half = (left - 20) / 2;
+        // In a wide window the controls stand in the middle beside the list.
+        float plate = isWide ? 246 : 114, half = (left - 20) / 2;
+        Header.Arrange(Width, isWide ? 60 : 56, margin, plate, left);
         for (int i = 0; i < tabs.Length; i++)
         {
             tabs[i].Size = new(half, tabHeight);
-            tabs[i].Position = new(margin + half / 2 + i * (half + 20), 232 + tabHeight / 2);
+            tabs[i].Position = new(margin + half / 2 + i * (half + 20), plate + 118 + tabHeight / 2);
         }
         Board.Position = isWide ? new(Width - margin - listWidth, 114) : new(margin, 306);
         Board.Size = new(listWidth, isWide ? Height - 114 - 30 : Height - 306 - 146);
-        PlayButton.Position = isWide ? new(margin + left / 2, Height - 72) : new(Width / 2, Height - 78);
+        PlayButton.Position = isWide ? new(margin + left / 2, 506) : new(Width / 2, Height - 78);
     }
 
     /// <summary>Ivory when it is chosen, a hollow when it isn't.</summary>

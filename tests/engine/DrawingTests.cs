@@ -80,4 +80,18 @@ public sealed class DrawingTests
         float Wide(string text) => new Label(text, 100) { IsForeign = true }.Width;
         Assert.NotEqual(3 * Wide("\u0628"), Wide("\u0628\u0628\u0628"), 3f);
     }
+
+    [Fact]
+    public void Letters_of_the_machine_outlive_a_collection_of_garbage()
+    {
+        const string typed = "\u0645\u0631\u062D\u0628\u0627";
+        float before = new Label(typed, 100) { IsForeign = true }.Width;
+        for (int i = 0; i < 20; i++)
+        {
+            GC.Collect();
+            byte[][] others = [.. Enumerable.Range(0, 8).Select(static _ => new byte[700_000])];
+            foreach (byte[] other in others) Array.Fill(other, (byte)0xAB);
+            Assert.Equal(before, new Label(typed, 100) { IsForeign = true }.Width);
+        }
+    }
 }

@@ -59,6 +59,9 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(["Call Break", "Ludo", "Chess", "Teen Patti", "Connect Four", "Hearts"], tiles.Select(static tile => tile.gameName));   // Carrom was never played
         Assert.Equal(["Played", "52", "Won", "31", "Lost", "21"], Read(tiles[0]).Except(["Call Break"]));
 
+        Model(world).GetProfileInfoView().Backend = new() { userId = "48213", level = 12, currentCoin = 1250 };
+        Assert.Empty(((string[])["Riya Sen", "Player ID : 48213", "Level : 12", "1250"]).Except(Read(Model(world).GetProfileInfoView())));
+
         Tap("Chess");
         Assert.Equal(MenuState.game, Page);
         var read = Read(Model(world).gameMenu);

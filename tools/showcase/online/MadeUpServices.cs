@@ -74,7 +74,7 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
         {
             DisplayName = PlayerName, AvatarUrl = Face("fox"), CountryCode = "IN", Age = 30,
             GameStats = [.. games.Select(static pair => new GameStat { GameName = pair.game.UniqueName, GameId = int.Parse(pair.game.Id), WinCount = pair.one.Won, LoseCount = pair.one.Lost, DrawCount = pair.one.Drawn })],
-            GamePool = [.. games.Select(static pair => new GameConfig { GameName = pair.game.UniqueName, GameId = pair.game.Id, LeaderBoardNames = pair.one.Name == "Ludo" ? [] : ["week"] })],
+            GamePool = [.. (GameManager.Instance!.AllGames ?? []).Select(static game => new GameConfig { GameName = game.UniqueName, GameId = game.Id, LeaderBoardNames = game.DisplayName == "Ludo" ? [] : ["week"] })],
         };
     }
 }
