@@ -95,6 +95,7 @@ public sealed class Mesh
     public Mesh Ribbon(ReadOnlySpan<Vector3> way, float width, SKColor colour, bool closed = false)
     {
         int first = corners.Count, count = way.Length;
+        var tint = Tint(colour);
         for (int i = 0; i < count; i++)
         {
             var before = way[i > 0 ? i - 1 : closed ? count - 1 : 0];
@@ -103,8 +104,8 @@ public sealed class Mesh
             // In a bend the edge lies farther out; a sharp one is cut off.
             float reach = width / 2 / MathF.Max(0.6f, Vector3.Dot(along, onward == Vector3.Zero ? into : onward));
             var left = new Vector3(-along.Z, 0, along.X) * reach;
-            Point(way[i] + left, Vector3.UnitY, Tint(colour));
-            Point(way[i] - left, Vector3.UnitY, Tint(colour));
+            Point(way[i] + left, Vector3.UnitY, tint);
+            Point(way[i] - left, Vector3.UnitY, tint);
         }
         for (int i = 0; i < (closed ? count : count - 1); i++)
         {

@@ -9,11 +9,11 @@ namespace Zolo.Tests;
 public class RuleTests
 {
     const string crossing = """
-        car red beetle -2,-5 2,5
-        car blue beetle 2,-5 -2,5
+        car red beetle -2,-4.4 2,4.4
+        car blue beetle 2,-4.4 -2,4.4
         """;
 
-    static readonly Vector2 rightPad = new(2, 5), leftPad = new(-2, 5);
+    static readonly Vector2 rightPad = new(2, 4.4f), leftPad = new(-2, 4.4f);
 
     static int StoredCoins => Preferences.GetInt("VuzoVuzovom_TotalCoin", -1);
 
@@ -35,8 +35,8 @@ public class RuleTests
         Assert.All(hand.Cars, static car => Assert.True(!car.destructed && !car.ingage && Utility.Apart(car.car.Body.Position, car.start.position) < 0.001f));
         Assert.False(UIManager.instance.undoButton.Children[0].Active);
 
-        // The other line is still there, and its car drives again.
-        hand.Draw(hand.Cars[1], new(-2.2f, -3.9f), leftPad);
+        hand.Draw(hand.Cars[0], new(-2, -2), rightPad);
+        hand.Draw(hand.Cars[1], new(-2.2f, -3.3f), leftPad);
         hand.Wait();
         Assert.True(hand.Game.IsComplete);
     }

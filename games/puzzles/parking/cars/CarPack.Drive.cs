@@ -6,19 +6,20 @@ using Zolo.Engine;
 
 public sealed partial class CarPack
 {
-    const float speed = 5.5f, lookAhead = 0.0095f, fastestTurn = 16;
+    const float speed = 5.5f, lookAhead = 0.0095f, shortestLook = 0.02f, fastestTurn = 16;
     const float arrived = 0.0001f, wayBack = 0.2f, restHeight = 0.09f;
 
     /// <summary>A drive along the path; null while the car stands.</summary>
     public Drive? pathTweer { get; private set; }
 
-    Tween? homecoming;
+    /// <summary>Moves a car that does not drive: to its start, or straight onto its pad.</summary>
+    Tween? manoeuvre;
 
     /// <summary>Sets out from the start pad along the whole path. A path of fewer than four points is none.</summary>
     public void DriveCar()
     {
         if (path.Count < 4) return;
-        homecoming?.Stop();
+        manoeuvre?.Stop();
         ingage = destinationReached = destructed = false;
         var body = car.Body;
         body.IsSolid = true;
@@ -39,8 +40,9 @@ public sealed partial class CarPack
         drive.Go(Physics3D.StepTime);
         var body = car.Body;
         body.Velocity = (drive.Place - body.Position) / Physics3D.StepTime;
-        float turn = MathF.IEEERemainder(Utility.Heading(drive.PlaceAhead(lookAhead) - drive.Place) - Utility.Heading(body.Rotation), MathF.Tau);
-        body.Spin = new(0, drive.IsOver ? 0 : Math.Clamp(turn / Physics3D.StepTime, -fastestTurn, fastestTurn), 0);
+        var ahead = drive.PlaceAhead(lookAhead) - drive.Place;
+        float turn = ahead.Length() < shortestLook ? 0 : MathF.IEEERemainder(Utility.Heading(ahead) - Utility.Heading(body.Rotation), MathF.Tau);
+        body.Spin = new(0, Math.Clamp(turn / Physics3D.StepTime, -fastestTurn, fastestTurn), 0);
     }
 
     /// <summary>Whether it stands on its pad is decided here, by where its path ends: contacts would move it by more than is allowed.</summary>
@@ -53,7 +55,18 @@ public sealed partial class CarPack
         car.Body.Position = drive.End;
         car.Body.Rotation = Utility.Facing(Utility.Heading(car.Body.Rotation));
         destinationReached = true;
+        Straighten();
         GameController.instance?.CarReachedDestination(this);
+    }
+
+    /// <summary>A good driver parks along the lines, whichever way he came.</summary>
+    void Straighten()
+    {
+        const double seconds = 0.3;
+        var body = car.Body;
+        float from = Utility.Heading(body.Rotation), turn = MathF.IEEERemainder(Utility.Heading(destination.rotation) - from, MathF.PI);
+        manoeuvre?.Stop();
+        manoeuvre = Node.Tween(seconds, part => { if (destinationReached && !destructed) body.Rotation = Utility.Facing(from + turn * part); });
     }
 
     void Halt() => car.Body.Velocity = car.Body.Spin = default;
@@ -69,13 +82,13 @@ public sealed partial class CarPack
     public void ResetToStart()
     {
         pathTweer = null;
-        homecoming?.Stop();
+        manoeuvre?.Stop();
         ingage = true;
         var body = car.Body;
         body.IsSolid = false;
         var (from, turned) = (body.Position, body.Rotation);
         var home = Yard.GroundAt(start.position, out var ground) ? start.position with { Y = ground.Point.Y + restHeight } : start.position;
-        homecoming = Node.Tween(wayBack, part =>
+        manoeuvre = Node.Tween(wayBack, part =>
         {
             (body.Position, body.Rotation) = (Vector3.Lerp(from, home, part), Quaternion.Slerp(turned, start.rotation, part));
             Halt();

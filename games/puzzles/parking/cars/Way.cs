@@ -8,6 +8,8 @@ public sealed class Way
 {
     /// <summary>Straight pieces between two points.</summary>
     const int fineness = 10;
+    /// <summary>Points nearer than that to the one before are no bend.</summary>
+    const float least = 0.02f;
 
     readonly List<Vector3> places = [];
     readonly List<float> lengths = [];
@@ -22,7 +24,7 @@ public sealed class Way
         Add(points[0]);
         for (int i = 0; i < points.Length - 1; i++)
         {
-            if (points[i] == points[i + 1]) continue;
+            if (Vector3.DistanceSquared(places[^1], points[i + 1]) < least * least) continue;
             Vector3 a = points[Math.Max(0, i - 1)], b = points[i], c = points[i + 1], d = points[Math.Min(points.Length - 1, i + 2)];
             for (int cut = 1; cut < fineness; cut++) Add(Bend(a, b, c, d, cut / (float)fineness));
             Add(c);
@@ -62,6 +64,17 @@ public sealed class Way
         return first >= last ? default : CollectionsMarshal.AsSpan(places)[first..last];
     }
 
-    static Vector3 Bend(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
-        0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
+    /// <summary>Between two points, seen from their neighbours. However unevenly they lie, the curve makes no loops.</summary>
+    static Vector3 Bend(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t)
+    {
+        // Time runs with the root of the distance.
+        float before = Time(a, b), here = Time(b, c), after = Time(c, d);
+        Vector3 way = c - b, leave = way, arrive = way;
+        if (before > 0) leave += here * ((b - a) / before - (c - a) / (before + here));
+        if (after > 0) arrive += here * ((d - c) / after - (d - b) / (here + after));
+        float square = t * t, cube = square * t;
+        return b + way * (3 * square - 2 * cube) + leave * (cube - 2 * square + t) + arrive * (cube - square);
+
+        static float Time(Vector3 a, Vector3 b) => MathF.Sqrt(Vector3.Distance(a, b));
+    }
 }
