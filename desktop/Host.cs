@@ -108,6 +108,7 @@ public sealed class Host
             if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
             Preferences.SaveAside();   // what the last frame has changed
             shape.Follow(world.Screen.Orientation);
+            window.ShowsMouse = world.Screen.ShowsMouse;
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem)
             {

@@ -91,6 +91,19 @@ sealed unsafe class Window : IDisposable
     public bool FillsScreen => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
 
     public void Show() => SDL_ShowWindow(window);
+
+    public bool ShowsMouse
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) SDL_ShowCursor();
+            else SDL_HideCursor();
+        }
+    } = true;
+
     public void Hide() => SDL_HideWindow(window);
 
     /// <summary>In front of all others, as the player asked. A system that forbids that marks it in the task bar instead.</summary>

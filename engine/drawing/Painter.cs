@@ -167,12 +167,12 @@ public sealed class Painter
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
 
-    /// <summary>Draws any image as it is.</summary>
-    public void Image(SKImage image, SKRect place) => Image(image, new SKRect(0, 0, image.Width, image.Height), place);
+    /// <summary>Draws any image as it is, or through a filter.</summary>
+    public void Image(SKImage image, SKRect place, SKColorFilter? filter = null) => Image(image, new SKRect(0, 0, image.Width, image.Height), place, filter);
 
-    public void Image(SKImage image, SKRect part, SKRect place)
+    public void Image(SKImage image, SKRect part, SKRect place, SKColorFilter? filter = null)
     {
-        picture.ColorFilter = null;
+        picture.ColorFilter = filter;
         picture.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
         Canvas.DrawImage(image, part, place, smooth, picture);
     }

@@ -215,6 +215,12 @@ public sealed class Body3D
         if (!IsAsleep) rigid.AddForce(acceleration * Mass, wakeup: false);
     }
 
+    /// <summary>A force in the coming step that acts at a place in the world, and so turns the body too.</summary>
+    public void Press(Vector3 force, Vector3 at)
+    {
+        if (!IsAsleep) rigid.AddForce(force, at, false);
+    }
+
     public void Wake() => rigid.SetActivationState(true);
 
     /// <summary>Takes it out of the world for good.</summary>

@@ -32,6 +32,9 @@ public sealed class Screen
 
     public bool IsWide => Window.X > Window.Y;
 
+    /// <summary>Turned off while something is steered by keys alone. Who turns it off turns it on again.</summary>
+    public bool ShowsMouse { get; set; } = true;
+
     /// <summary>Asked for by the scene that opens; the host turns its window after it when it can.</summary>
     public Orientation Orientation
     {

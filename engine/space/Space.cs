@@ -30,6 +30,9 @@ public sealed class Space
     /// <summary>How dark shadows are; 0 has none and saves their work.</summary>
     public float ShadowDepth { get; set; } = 1;
 
+    /// <summary>Turned off, the edges of wide shadows become a little coarser and cost a quarter.</summary>
+    public bool HasFineShadows { get; set; } = true;
+
     /// <summary>Far things fade into this colour, the more the denser.</summary>
     public SKColor Fog { get; set; } = SKColors.White;
     public float FogDensity { get; set; }

@@ -94,7 +94,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         batches.Clear();
         count = 0;
         long meshes = 0;
-        FitShadows(space.Shadows.Reach);
+        FitShadows(space.Shadows.Reach, space.HasFineShadows);
         clear.Take(space);
         foreach (var solid in CollectionsMarshal.AsSpan(space.SolidList))
             if (solid.Visible && !solid.Material.IsClear && solid.Mesh.TriangleList.Count > 0) Add(solid);
@@ -342,9 +342,9 @@ public sealed unsafe class SpaceRenderer : IDisposable
     }
 
     /// <summary>A wide floor has a finer map, so that the edges on it stay even.</summary>
-    void FitShadows(float reach)
+    void FitShadows(float reach, bool isFine)
     {
-        int size = reach > 8 ? 2048 : 1024;
+        int size = isFine && reach > 8 ? 2048 : 1024;
         if (size == shadowSize) return;
         shadowSize = size;
         gl.BindTexture(TextureTarget.Texture2D, shadowTexture);

@@ -17,6 +17,12 @@ public class SpaceView(Space space) : Node
 
     public Space Space { get; } = space;
 
+    /// <summary>Draws so many pixels, whatever the window has: for weak machines, or a coarse look.</summary>
+    public Vector2? Resolution { get; set; }
+
+    /// <summary>Through this the finished picture is seen.</summary>
+    public SKColorFilter? Filter { get; set; }
+
     float Aspect => Width / MathF.Max(1, Height);
 
     /// <summary>
@@ -55,9 +61,9 @@ public class SpaceView(Space space) : Node
 
         // Pictures drawn by the processor cannot show what lies on the card.
         if (canvas != painter.Canvas) { canvas = painter.Canvas; onCard = canvas.Context is not null; }
-        float scale = painter.PixelScale;
-        if (onCard && renderer.Render(Space, (int)MathF.Round(Width * scale), (int)MathF.Round(Height * scale)) is { } picture)
-            painter.Image(picture, new SKRect(0, 0, Width, Height));
+        var size = Resolution ?? Size * painter.PixelScale;
+        if (onCard && renderer.Render(Space, (int)MathF.Round(size.X), (int)MathF.Round(size.Y)) is { } picture)
+            painter.Image(picture, new SKRect(0, 0, Width, Height), Filter);
         else (sketch ??= new()).Draw(Space, painter, Width, Height);
     }
 

@@ -28,6 +28,25 @@ public sealed class ImageRandomizer : Component
     }
 }
 
+/// <summary>Draws the space in a fixed number of pixels for as long as it is there.</summary>
+public sealed class SetCustomRes(SpaceView view) : Component
+{
+    public Vector2 Res { get; init; } = new(340, 620);
+    public Vector2? backupRes { get; private set; }
+
+    protected override void Start() => (backupRes, view.Resolution) = (view.Resolution, new(MathF.Floor(Res.X), MathF.Floor(Res.Y)));
+    protected override void OnDestroy() => view.Resolution = backupRes;
+}
+
+/// <summary>Shows the finished picture of the space through a filter.</summary>
+public sealed class VuzoVuzovoPostProcess(SpaceView view) : Component
+{
+    public SkiaSharp.SKColorFilter? material { get; init; }
+
+    protected override void OnEnable() => view.Filter = material;
+    protected override void OnDisable() => view.Filter = null;
+}
+
 /// <summary>Lets its node spring up each time it is shown.</summary>
 public sealed class ScaleUp : Component
 {

@@ -109,9 +109,13 @@ public sealed class GameController(LevelFrame frame) : Component
 
     protected override void Start()
     {
+        After(1, DelayLowSettings);
         Coin = Preferences.GetInt(coinKey, 0);
         InitLevel();
     }
+
+    /// <summary>The settings are those of this scene's light, and go with it.</summary>
+    public void DelayLowSettings() => directinalLight.HasFineShadows = false;
 
     public void InitLevel()
     {
