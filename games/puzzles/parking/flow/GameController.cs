@@ -179,6 +179,7 @@ public sealed class GameController(LevelFrame frame) : Component
     {
         foreach (var car in Cars) if (car != _except) car.DriveCar();
         ResetLevel(true);
+        Play(ParkingSounds.Go);
     }
 
     public void CarReachedDestination(CarPack _carPack)
@@ -192,13 +193,14 @@ public sealed class GameController(LevelFrame frame) : Component
     void Complete()
     {
         IsComplete = true;
+        int won = m_TotalCoin - Preferences.GetInt(coinKey, 0);
         KeepCoins();
         foreach (var effect in levelDoneVfx) effect.Active = true;
         VuzoVuzovoGameAnalytics.MatchComplete(m_CurrentLevel);
         adTimeCounter++;
         PlayLevelComplete();
         LockAllInputs();
-        UIManager.instance?.ShowComplete();
+        UIManager.instance?.ShowComplete(won);
     }
 
     public void LockAllInputs()

@@ -5,7 +5,7 @@ using Zolo.Engine;
 /// <summary>The sounds that only this game makes.</summary>
 static class ParkingSounds
 {
-    public const string Coin = "parking-coin", Parked = "parking-parked", Crash = "parking-crash";
+    public const string Coin = "parking-coin", Parked = "parking-parked", Crash = "parking-crash", Go = "parking-go";
 
     public static void Add()
     {
@@ -17,6 +17,8 @@ static class ParkingSounds
             foreach (double at in (ReadOnlySpan<double>)[0, 0.13]) { s.Triangle(at, 523.25, 523.25, 0.11, 0.7); s.Triangle(at, 659.25, 659.25, 0.11, 0.6); }
             s.Bell(0.26, 1046.5, 0.5, 0.4);
         });
+        // Small motors that are let go together.
+        Sounds.Add(Go, static s => { s.Peak = 0.16f; s.Triangle(0, 70, 150, 0.5, 0.7); s.Triangle(0.02, 92, 190, 0.55, 0.5); s.Noise(0, 300, 900, 0.4, 0.25); s.Muffle(1600); });
         // Tin that gives way, and a spring that swings after it.
         Sounds.Add(Crash, static s =>
         {

@@ -15,7 +15,31 @@ public sealed class Base : Piece
     protected override void Awake()
     {
         Own(Yard.Physics.AddFixed(Node.Name, position - new Vector3(0, thickness / 2, 0), Shape3D.Box(localScale.X, thickness, localScale.Z))).Friction = 0.6f;
-        Show(Ground.Field(localScale.X, localScale.Z, Of(0x7F7A9C), Of(0x6A6488), new Random(4)), ObstacleForms.Painted).CastsShadow = false;
+        var luck = new Random(4);
+        var asphalt = Ground.Field(localScale.X, localScale.Z, Of(0x7F7A9C), Of(0x6A6488), luck);
+        float room = localScale.X * localScale.Z;
+        for (int i = 0; i < room / 28; i++) Patch(asphalt, Somewhere() with { Y = 0.004f }, luck);
+        Show(asphalt, ObstacleForms.Painted).CastsShadow = false;
+        for (int i = 0; i < room / 80; i++)
+        {
+            var tracks = Show(Forms.Sheet(), new(SKColors.White.WithAlpha(90), Art: Pictures.Get("parking/tyre-track")));
+            (tracks.Position, tracks.Rotation, tracks.Scale) = (Somewhere() with { Y = 0.006f }, Utility.Facing(luck.NextSingle() * 3), new(1.2f, 1, 1.5f));
+        }
+
+        Vector3 Somewhere() => position + new Vector3((luck.NextSingle() - 0.5f) * (localScale.X - 2), 0, (luck.NextSingle() - 0.5f) * (localScale.Z - 3));
+    }
+
+    /// <summary>Where the road has been mended.</summary>
+    static void Patch(Mesh mesh, Vector3 at, Random luck)
+    {
+        float wide = 0.3f + luck.NextSingle() * 0.5f, deep = 0.3f + luck.NextSingle() * 0.7f, turn = luck.NextSingle() * 0.5f;
+        Signs.Fan(mesh, at, luck.Next(2) == 0 ? Of(0x716B8E) : Of(0x8680A3), 24, i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
+            // Nearly a rectangle with soft corners.
+            float round = 1 / MathF.Pow(MathF.Pow(MathF.Abs(sin), 5) + MathF.Pow(MathF.Abs(cos), 5), 0.2f);
+            return Vector2.Transform(new(sin * wide * round, cos * deep * round), Matrix3x2.CreateRotation(turn));
+        });
     }
 }
 
@@ -23,6 +47,8 @@ public sealed class Base : Piece
 public sealed class Garden : Piece
 {
     const float beyond = 7;
+    /// <summary>A wide window shows so many yards side by side.</summary>
+    const float widest = 5.5f;
 
     static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
     /// <summary>Levels of one size share theirs: the next one opens at once.</summary>
@@ -56,16 +82,15 @@ public sealed class Garden : Piece
     {
         var (mesh, luck) = (new Mesh(), new Random(7));
         Fence(mesh, width / 2 + 0.42f, depth / 2 + 0.42f);
-        for (float x = -width / 2 - 3; x < width / 2 + 3; x += 1.02f)
+        for (float x = -width * 1.5f; x < width * 1.5f; x += 1.02f)
         {
             Tree(mesh, new(x + luck.NextSingle() * 0.3f, 0, depth / 2 + 1.6f + luck.NextSingle() * 2), 0.8f + luck.NextSingle() * 0.4f, luck.Next(4));
-            Tree(mesh, new(x + luck.NextSingle() * 0.3f, 0, -depth / 2 - 2.1f - luck.NextSingle() * 1.6f), 0.6f + luck.NextSingle() * 0.4f, luck.Next(4));
         }
         for (float z = -depth / 2; z < depth / 2; z += 1.5f)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                for (int row = 0; row < 3; row++)
+                for (int row = 0; row < 7; row++)
                     if (luck.Next(3) > 0) Tree(mesh, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
-        return (mesh, Ground.Field(width + 2 * beyond, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
+        return (mesh, Ground.Field(width * widest, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
     }
 
     static void Fence(Mesh mesh, float x, float z)
