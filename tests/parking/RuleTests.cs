@@ -186,6 +186,17 @@ public class RuleTests
     }
 
     [Fact]
+    public void A_touch_that_is_broken_off_sends_nobody_away_and_keeps_the_line()
+    {
+        var hand = new Hand("car red beetle 0,-5 0,5");
+        hand.Trace(hand.Cars[0], new Vector2(0, 2));
+        hand.World.Input.Cancel(0);
+        hand.World.Play(0.3);
+        Assert.Null(hand.Cars[0].pathTweer);
+        Assert.True(hand.Cars[0].path.Count > 4);
+    }
+
+    [Fact]
     public void Sharp_corners_are_blunted_and_lines_that_turn_back_are_not_taken()
     {
         var hand = new Hand("car red beetle 0,-5 0,5");

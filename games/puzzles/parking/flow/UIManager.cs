@@ -55,14 +55,20 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     public void HideTutorial() => tutorialPanel.Active = false;
 
     /// <summary>After a crash the button blinks.</summary>
-    public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown;
+    public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
+
+    /// <summary>No level has a hint yet, so no button asks for one.</summary>
+    public void OnHintClick() { }
+
+    public void ShowExitWindow() => frame.Back();
+    public void ShowSettingMenu() => frame.Settings();
 
     public void OnUndoClick() => GameController.instance?.ResetLevel(false);
 
     public void ShowComplete(int coins)
     {
         ShowUndoHint(false);
-        frame.End(new(true, "Level Complete!", "Next", static () => GameController.instance?.LoadNextLevel()) 
+        frame.End(new(true, "Level Complete!", "Next", static () => GameController.instance?.LoadNextLevel())
         {
             Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
             Shown = static () => { },   // it has been heard already

@@ -11,7 +11,7 @@ using Zolo.Look;
 /// and z away from the viewer. A turn may follow in degrees: "2,-3@90" looks to the right.
 /// <code>
 /// yard  9 14                        its width and depth; comes first
-/// car   red jeep  0,-5  0,5@180     colour, model, where it starts, where its pad lies
+/// car   red jeep  0,-5  0,5         colour, model, where it starts, where its pad lies
 /// car   blue bulldozer  2,0@90      without a pad it only has to get out of the way
 /// wall  -2,0  2,0                   from one end to the other
 /// box   1,1  1.9,1
