@@ -12,7 +12,7 @@ public sealed class Lesson : Node
     readonly SpaceView view;
     readonly Label words = Texts.Title("", 30);
     readonly Plate plate = new() { Radius = 34 };
-    readonly Image hand = Texts.Sign("hand-pointing", 96);
+    readonly Node hand = new Node("Hand").Sized(96, 96);
     readonly Way way = new();
 
     public Lesson(SpaceView view) : base("Tutorial")
@@ -22,6 +22,10 @@ public sealed class Lesson : Node
         TakesInput = false;
         Add(plate).Anchored(0.5f, 1).At(0, -160).Add(words).Anchored(0.5f, 0.5f);
         Add(hand).Pivot = new(0.4f, 0.06f);
+        // Seen on bright pads too.
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            foreach (int down in (ReadOnlySpan<int>)[-1, 2]) hand.Add(Texts.Sign("hand-pointing", 96, Palette.Plum)).At(48 + 3 * side, 48 + 3 * down);
+        hand.Add(Texts.Sign("hand-pointing", 96)).At(48, 48);
     }
 
     /// <param name="line">places on the ground</param>

@@ -18,12 +18,12 @@ public sealed class Base : Piece
         var luck = new Random(4);
         var asphalt = Ground.Field(localScale.X, localScale.Z, Of(0x7F7A9C), Of(0x6A6488), luck);
         float room = localScale.X * localScale.Z;
-        for (int i = 0; i < room / 28; i++) Patch(asphalt, Somewhere() with { Y = 0.004f }, luck);
+        for (int i = 0; i < room / 28; i++) Patch(asphalt, Somewhere() with { Y = 0.003f + i * 0.0006f }, luck);
         Show(asphalt, ObstacleForms.Painted).CastsShadow = false;
         for (int i = 0; i < room / 80; i++)
         {
             var tracks = Show(Forms.Sheet(), new(SKColors.White.WithAlpha(90), Art: Pictures.Get("parking/tyre-track")));
-            (tracks.Position, tracks.Rotation, tracks.Scale) = (Somewhere() with { Y = 0.006f }, Utility.Facing(luck.NextSingle() * 3), new(1.2f, 1, 1.5f));
+            (tracks.Position, tracks.Rotation, tracks.Scale) = (Somewhere() with { Y = 0.0095f }, Utility.Facing(luck.NextSingle() * 3), new(1.2f, 1, 1.5f));
         }
 
         Vector3 Somewhere() => position + new Vector3((luck.NextSingle() - 0.5f) * (localScale.X - 2), 0, (luck.NextSingle() - 0.5f) * (localScale.Z - 3));
@@ -52,11 +52,12 @@ public sealed class Garden : Piece
 
     static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
     /// <summary>Levels of one size share theirs: the next one opens at once.</summary>
-    static readonly Dictionary<Vector3, (Mesh Standing, Mesh Lawn)> grown = [];
+    static readonly Dictionary<Vector3, (Mesh Standing, Mesh Woods, Mesh Lawn)> grown = [];
 
     static readonly Mesh crown = Forms.Ball(2), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
 
     Solid? lawn;
+    Solid woods = null!;
     Material grass = new(SKColors.White);
 
     /// <summary>The lawn of this day.</summary>
@@ -73,14 +74,18 @@ public sealed class Garden : Piece
     {
         if (!grown.TryGetValue(localScale, out var garden)) grown[localScale] = garden = Grow(localScale.X, localScale.Z);
         Show(garden.Standing, ObstacleForms.Painted);
+        woods = Show(garden.Woods, ObstacleForms.Painted);
         lawn = Show(garden.Lawn, grass);
         lawn.CastsShadow = false;
         lawn.Position = position - new Vector3(0, 0.06f, 0);
     }
 
-    static (Mesh Standing, Mesh Lawn) Grow(float width, float depth)
+    /// <summary>Only wide windows see what grows at the sides.</summary>
+    protected override void Update() => woods.Visible = Yard.View.Width > Scene.Root.Width * 1.02f;
+
+    static (Mesh Standing, Mesh Woods, Mesh Lawn) Grow(float width, float depth)
     {
-        var (mesh, luck) = (new Mesh(), new Random(7));
+        var (mesh, woods, luck) = (new Mesh(), new Mesh(), new Random(7));
         Fence(mesh, width / 2 + 0.42f, depth / 2 + 0.42f);
         for (float x = -width * 1.5f; x < width * 1.5f; x += 1.02f)
         {
@@ -89,8 +94,8 @@ public sealed class Garden : Piece
         for (float z = -depth / 2; z < depth / 2; z += 1.5f)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 for (int row = 0; row < 7; row++)
-                    if (luck.Next(3) > 0) Tree(mesh, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
-        return (mesh, Ground.Field(width * widest, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
+                    if (luck.Next(3) > 0) Tree(woods, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
+        return (mesh, woods, Ground.Field(width * widest, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
     }
 
     static void Fence(Mesh mesh, float x, float z)
