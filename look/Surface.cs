@@ -32,11 +32,12 @@ public abstract class Surface : Node
     Picture Make()
     {
         var (width, height) = (Width, Height);
+        var still = (Surface)MemberwiseClone();   // drawn again at another scale, when this one may have changed its look
         string name = string.Create(CultureInfo.InvariantCulture, $":{GetType().Name} {Look} {width:0.#}x{height:0.#}");
         return Pictures.Drawn(name, width + 2 * Rim, height + 2 * Rim, canvas =>
         {
             canvas.Translate(Rim, Rim);
-            Paint(canvas, width, height);
+            still.Paint(canvas, width, height);
         });
     }
 

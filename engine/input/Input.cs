@@ -106,6 +106,7 @@ public sealed class Input
             case Kind.Cancel: if (Find(e.Id) is { } lost) OnUp(lost, cancelled: true); break;
             case Kind.Hover: Mouse = e.Position; HoverOver(HitAt(e.Position).Hit); break;
             case Kind.Wheel: Above(HitAt(Mouse).Hit, static node => node.Scrolled is not null)?.Scrolled!(e.Position); break;
+            case Kind.Text or Kind.Key when focus is Node { Scene.Suspended: true } && e.Key != Key.Escape: break;   // a question lies over the field
             case Kind.Text: focus?.Type(e.Text!); break;
             case Kind.Key:
                 if (focus is not null && e.Key != Key.Escape) focus.Press(e.Key);

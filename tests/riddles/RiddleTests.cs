@@ -98,6 +98,7 @@ public class RiddleTests
         table.World.Input.Press(Key.Escape);
         table.World.Play(1);
         Assert.True(table.Shows("Close Game ?"));
+        table.World.Input.Type("7");
         table.World.Input.Press(Key.Enter);
         table.World.Play(1);
         Assert.False(table.Shows("Right!"));

@@ -76,6 +76,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
     /// <summary>There is only one thing to type into, so keys always reach it; after the answer Enter goes on.</summary>
     protected override void Update()
     {
+        paper.Fit();
         if (state != State.Right) World.Input.Focus ??= UserInput;
         else if (World.Input.WasPressed(Key.Enter)) frame.EndPanel.Click();
     }

@@ -8,12 +8,17 @@ using static Zolo.Look.Brush;
 /// <summary>The paper on which a riddle stands: a row for each line, all results below each other, the question in its own colour.</summary>
 public sealed class PuzzlePaper : Panel
 {
-    const float margin = 14, equals = 479, result = 574, highest = 288;
+    const float narrow = 664, margin = 14, equals = 479, result = 574, highest = 288;
+    /// <summary>How much wider it grows where the window has room beside it, and the largest picture that a fourth of its height holds with a hat on.</summary>
+    const float widest = 1.4f, largest = 164;
 
     readonly List<PuzzleElement> pictures = [];
+    readonly List<Node> lines = [];
+    Puzzle? shown;
     int rows = 4;
+    float stretch = 1;
 
-    public PuzzlePaper() => Size = new(664, 900);
+    public PuzzlePaper() => Size = new(narrow, 900);
 
     public AnswerField Answer { get; } = new();
 
@@ -21,11 +26,33 @@ public sealed class PuzzlePaper : Panel
 
     public void Show(Puzzle puzzle)
     {
+        shown = puzzle;
+        stretch = 0;
+        Fit();
+    }
+
+    /// <summary>In a wide window the paper and its pictures grow to the sides.</summary>
+    public void Fit()
+    {
+        float room = World.Screen.WindowOn(Canvas.Portrait).Size.X, wanted = Math.Clamp((room - 56) / narrow, 1, widest);
+        if (shown is null || wanted == stretch) return;
+        stretch = wanted;
+        Size = new(narrow * stretch, Height);
+        Position = Position with { X = (Canvas.Portrait.X - Width) / 2 };
+        Lay(shown);
+    }
+
+    void Lay(Puzzle puzzle)
+    {
+        Answer.Detach();
+        foreach (var line in lines) line.Destroy();
+        lines.Clear();
+        pictures.Clear();
         rows = puzzle.puzzleLines.Count;
         look = $"{Radius} {rows}";
         int columns = puzzle.puzzleLines.Max(static line => line.puzzleElems.Count(static element => element.relatedSign != Arithmetics.NONE));
-        var columnsPlaces = Columns.For(columns, rows);
-        for (int i = 0; i < rows; i++) Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight);
+        var columnsPlaces = Columns.For(columns, rows).Stretched(stretch, rows > 3 ? largest : float.PositiveInfinity);
+        for (int i = 0; i < rows; i++) lines.Add(Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight));
     }
 
     /// <summary>A wave runs through the pictures, line by line: look at all of them.</summary>
@@ -34,7 +61,7 @@ public sealed class PuzzlePaper : Panel
         for (int i = 0; i < pictures.Count; i++)
         {
             var picture = pictures[i];
-            After(i * 0.05, () => picture.Punch(0.12f));
+            After(i * 0.05, () => { if (!picture.IsDestroyed) picture.Punch(0.12f); });
         }
     }
 
@@ -47,6 +74,8 @@ public sealed class PuzzlePaper : Panel
             3 => new(3, 114, 84, 396, 1),
             _ => new(count, 87, 70, 410, 0.72f),
         };
+
+        public Columns Stretched(float by, float largest) => this with { Size = MathF.Min(Size * by, MathF.Max(Size, largest)), First = First * by, Last = Last * by, Sign = Sign * MathF.Sqrt(by) };
 
         public float Step => (Last - First) / (Count - 1);
     }
@@ -61,12 +90,12 @@ public sealed class PuzzlePaper : Panel
         {
             pictures.Add(shown);
             row.Add(shown).At(x, middle);
-            if (sign == Arithmetics.EQUAL) row.Add(new ArithmeticElement(sign)).At(equals, middle);
+            if (sign == Arithmetics.EQUAL) row.Add(new ArithmeticElement(sign)).At(equals * stretch, middle);
             else row.Add(new ArithmeticElement(sign, columns.Sign)).At(x + columns.Step / 2, middle);
             x += columns.Step;
         }
-        if (line.puzzleElems[^1] is { relatedSign: Arithmetics.NONE } last) row.Add(new PuzzleElement(last.puzzleElemData, 114)).At(result, middle);
-        else row.Add(Answer).At(result, middle);
+        if (line.puzzleElems[^1] is { relatedSign: Arithmetics.NONE } last) row.Add(new PuzzleElement(last.puzzleElemData, 114)).At(result * stretch, middle);
+        else row.Add(Answer).At(result * stretch, middle);
         return row;
     }
 
