@@ -1,6 +1,8 @@
+using SkiaSharp;
 using TrickyPuzzle;
 using Zolo.Engine;
 using Zolo.LevelGames;
+using Zolo.Look;
 using ZoloKit.Analytics;
 
 namespace Zolo.Tests;
@@ -103,6 +105,48 @@ public class RiddleTests
         table.World.Play(1);
         Assert.False(table.Shows("Right!"));
         table.Tap("No");
+        Answer(table, "");
+        Assert.True(table.Shows("Right!"));
+    }
+
+    sealed class Bare(Node node) : Scene
+    {
+        protected override void Build(Stage stage) => stage.Add(node).At(360, 640);
+    }
+
+    /// <summary>A new window size draws it again; the colour of an earlier verdict must not come back with that.</summary>
+    [Fact]
+    public void The_field_keeps_its_colour_in_a_window_of_another_size()
+    {
+        var field = new AnswerField();
+        var world = new World();
+        world.Open(new Bare(field));
+        SKColor Rim(int width)
+        {
+            int height = width * 16 / 9;
+            world.Screen.Resize(width, height);
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            new Painter().Draw(world, surface.Canvas);
+            using var pixels = surface.PeekPixels();
+            return pixels.GetPixelColor(width / 2, (int)(height / 2 + 54 * width / 720f));
+        }
+        var gold = Rim(720);
+        field.Verdict = Palette.Green;
+        var green = Rim(720);
+        Assert.True(gold.Red > gold.Green && green.Green > green.Red);
+        field.Verdict = null;
+        var later = Rim(1440);
+        Assert.True(later.Red > later.Green);
+    }
+
+    [Fact]
+    public void What_is_typed_stays_when_the_window_turns()
+    {
+        using var table = Open();
+        table.World.Input.Type("6");
+        table.World.Play(0.1);
+        table.World.Screen.Resize(1280, 720);
+        table.World.Play(0.1);
         Answer(table, "");
         Assert.True(table.Shows("Right!"));
     }

@@ -22,6 +22,14 @@ public sealed class PuzzleElement : Node
     public Image? image { get; }
     public Label text { get; }
 
+    /// <summary>How high it is when it is 1 wide; things that wear or carry nothing are as high as wide.</summary>
+    public static float HeightOf(PuzzleElementData data)
+    {
+        if (data.showText) return 1;
+        var size = Pictures.Get("riddles/" + data.sprite).Size;
+        return size.Y / size.X;
+    }
+
     /// <summary>How far it reaches above the others.</summary>
     public float Rising { get; }
 

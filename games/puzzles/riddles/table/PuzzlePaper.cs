@@ -9,8 +9,8 @@ using static Zolo.Look.Brush;
 public sealed class PuzzlePaper : Panel
 {
     const float narrow = 664, margin = 14, equals = 479, result = 574, highest = 288;
-    /// <summary>How much wider it grows where the window has room beside it, and the largest picture that a fourth of its height holds with a hat on.</summary>
-    const float widest = 1.4f, largest = 164;
+    /// <summary>How much wider it grows where the window has room beside it, and what stays free above and below a picture then.</summary>
+    const float widest = 1.4f, air = 13;
 
     readonly List<PuzzleElement> pictures = [];
     readonly List<Node> lines = [];
@@ -51,7 +51,8 @@ public sealed class PuzzlePaper : Panel
         rows = puzzle.puzzleLines.Count;
         look = $"{Radius} {rows}";
         int columns = puzzle.puzzleLines.Max(static line => line.puzzleElems.Count(static element => element.relatedSign != Arithmetics.NONE));
-        var columnsPlaces = Columns.For(columns, rows).Stretched(stretch, rows > 3 ? largest : float.PositiveInfinity);
+        float highest = puzzle.puzzleLines.SelectMany(static line => line.puzzleElems).Max(static element => PuzzleElement.HeightOf(element.puzzleElemData));
+        var columnsPlaces = Columns.For(columns, rows).Stretched(stretch, (RowHeight - 2 * air) / highest);
         for (int i = 0; i < rows; i++) lines.Add(Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight));
     }
 
