@@ -39,6 +39,8 @@ public class HazariTests
         table.Drag(slots[from] + grip, slots[to] + grip + new Vector2(beyond, 30));
     }
 
+    static string Scores => string.Join(' ', ProfileLoader.instance!.allAvatarUIs.Select(static seat => seat.ScoreText!.Text));
+
     static void PlayUntil(GameTable table, Func<bool> done)
     {
         for (int turn = 0; !done(); turn++)
@@ -79,10 +81,18 @@ public class HazariTests
         Assert.Equal(before, Shown(table));
         Assert.False(table.Shows("Undo"));
 
+        Assert.Equal(3, PlayerSettings.Load<HazariSettingsData>(HazariSettingsData.CLASS_NAME)!.currentCardSetting);
         table.Tap("Round");
         Assert.False(table.Shows("Pair") || table.Shows("High-Card"));
         Drag(table, 12, 3);
         Assert.NotEqual(before, Shown(table));
+
+        // The next deal lies apart again: its button rests, and the choice stays stored.
+        PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == 1 && Screen(table).playerMoveAblePanel.TakesInput && table.Shows("Play"));
+        Assert.Equal(CardViewOptions.SPLIT, Screen(table).GetCurrentView);
+        table.Tap("Round");
+        Assert.Equal(CardViewOptions.ROUND, Screen(table).GetCurrentView);
+        Assert.Equal(2, PlayerSettings.Load<HazariSettingsData>(HazariSettingsData.CLASS_NAME)!.currentCardSetting);
         Assert.Empty(table.Errors);
     }
 
@@ -112,8 +122,17 @@ public class HazariTests
             Assert.Equal(saved, State(table));
             PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == deals + 1);
             Assert.Equal(360 * (deals + 1), Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values.Sum());
-            Assert.Equal(Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values.Select(static total => total.ToString()), ProfileLoader.instance!.allAvatarUIs.Select(static seat => seat.ScoreText!.Text));
+            saved = string.Join(' ', Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values);
+            Assert.Equal(saved, Scores);
             Assert.Empty(table.Errors);
+            SafeFile.Finish();
+        }
+        // Left at the score card: the next deal follows.
+        using (var table = Open(7, folder.Path))
+        {
+            table.Tap("Resume", 4);
+            Assert.Equal(saved, Scores);
+            Assert.True(table.Shows($"Deal {deals + 2} · First to 1,000") && table.Shows("Play"));
         }
     }
 

@@ -59,6 +59,7 @@ public class NineCardTests
         chips.m_PlayerChipCount = 5;
         PlayUntil(table, () => chips.m_PlayerChipCount != 5);
         Assert.Equal(300, chips.m_PlayerChipCount);
+        Assert.Equal(300, Zolo.Engine.Preferences.GetInt(NineCardConstants.NINE_CARD_PLAYER_COIN_SAVE_KEY, 0));
         Assert.Empty(table.Errors);
     }
 

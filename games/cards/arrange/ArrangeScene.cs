@@ -42,6 +42,17 @@ public abstract class ArrangeScene : Scene
 
     protected abstract string TextOfRules { get; }
 
+    /// <summary>The part of the rules that all these games share.</summary>
+    protected const string TextOfHands = """
+        <b>From the best to the weakest</b>
+        <b>Troy</b>: three cards of the same rank.
+        <b>Color-Run</b>: three cards in a row, all of one suit.
+        <b>Run</b>: three cards in a row. Ace, King, Queen is the highest, then Ace, 3, 2.
+        <b>Color</b>: three cards of one suit.
+        <b>Pair</b>: two cards of the same rank.
+        <b>High-Card</b>: anything else.
+        """;
+
     // ---- the picture, from the back to the front
 
     protected override void Build(Stage stage)

@@ -51,16 +51,10 @@ public sealed class HazariScene() : ArrangeScene("hazari")
 
     static PushButton AddViewButton(Node row, string text, float x) => row.Add(new PushButton(text, Palette.Amethyst, null, null, 110, 52) { FontSize = 22 }).At(x, 112);
 
-    protected override string TextOfRules => """
+    protected override string TextOfRules => $"""
         Make four hands of your thirteen cards: three hands of three, and one of four. Then all players show them, one in each round, and the best hand takes the cards of everybody.
 
-        <b>From the best to the weakest</b>
-        <b>Troy</b>: three cards of the same rank.
-        <b>Color-Run</b>: three cards in a row, all of one suit.
-        <b>Run</b>: three cards in a row. Ace, King, Queen is the highest, then Ace, 3, 2.
-        <b>Color</b>: three cards of one suit.
-        <b>Pair</b>: two cards of the same rank.
-        <b>High-Card</b>: anything else.
+        {TextOfHands}
         Of two hands of the same kind the higher cards win, and of equal ones the one that was played later. Of the four cards in the last hand the best three count.
 
         <b>Arranging</b>

@@ -66,17 +66,11 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         table.Attach(new GameManager { m_Deck = table.Attach(new NineCardDeck()), m_PlayerPool = table.Attach(new NineCardPlayerPool { Screen = screen }), m_GameController = match });
     }
 
-    protected override string TextOfRules => """
+    protected override string TextOfRules => $"""
         Make three hands of your nine cards. Then all players show them, one in each round, and the best hand wins the round. Whoever wins two rounds takes the pot; if nobody does, it stays for the next deal.
 
-        <b>From the best to the weakest</b>
-        <b>Troy</b>: three cards of the same rank.
-        <b>Color-Run</b>: three cards in a row, all of one suit.
-        <b>Run</b>: three cards in a row. Ace, King, Queen is the highest, then Ace, 3, 2.
-        <b>Color</b>: three cards of one suit. Of two with the same highest card, the sum of the others decides.
-        <b>Pair</b>: two cards of the same rank.
-        <b>High-Card</b>: anything else.
-        Of equal hands the one that was played later wins.
+        {TextOfHands}
+        Of two hands of the same kind the higher cards win; of two colors with the same highest card, the larger sum of the others. Of equal hands the one that was played later wins.
 
         <b>Arranging</b>
         Drag the cards, or sort them. When you press Play, your strongest hand goes first. Your hands are played by themselves unless you switch Auto-deal off.

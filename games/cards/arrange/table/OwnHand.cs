@@ -18,7 +18,7 @@ public sealed class OwnHand : ArrangePool
     public const float Gap = 24;
 
     const double rising = 0.25, moving = 0.2, spreading = 0.3, turning = 0.2, nextTurn = 0.03;
-    const float closeStep = 22;
+    const float closeStep = 22, packScale = 0.45f;
 
     CardDragHandler drag = null!;
 
@@ -60,12 +60,19 @@ public sealed class OwnHand : ArrangePool
         AddCardsInPool(cards);
         var row = CardSlotUI.GetCardSlots_Normal(Count, Middle, closeStep).Positions;
         var views = Waiting.Select(static one => one.View).ToArray();
-        foreach (var view in views) view.MoveTo(Pack - new Vector2(0, 30), rising).Ease(Ease.OutCubic);
+        foreach (var view in views)
+        {
+            view.HasShadow = false;   // thirteen on one spot would be black
+            view.Scale = new(Scale * packScale);
+            view.MoveTo(Pack - new Vector2(0, 10), rising).Ease(Ease.OutCubic);
+        }
         yield return Wait.Seconds(rising);
 
         for (int i = views.Length - 1; i >= 0; i--)
         {
             views[i].ToFront();
+            views[i].HasShadow = true;
+            views[i].ScaleTo(Scale, moving);
             views[i].MoveTo(row[i], moving).Ease(Ease.OutCubic);
             if (i % 3 == 0) Play(CommonCardGameAudioClipDB.instance?.CARD_DEALONEBYONE);
             yield return Wait.Seconds(i > 0 ? next : moving);
