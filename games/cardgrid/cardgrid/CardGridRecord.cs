@@ -11,7 +11,9 @@ public static class CardGridRecord
         Id = id, DisplayName = "Card Grid", Description = "Lay cards side by side: every line of three pays.", UniqueName = "cardgrid",
         Keywords = ["cards", "grid", "lines", "runs", "trio", "match"], AnalyticsPrefix = "cardgrid", SaveFileName = "cardgrid",
         Icon = GameIcon.Of("card-grid").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene")], GameSceneOrientation = Orientation.Landscape,
+        // The hub opens the first; the second is the game as a program of its own.
+        GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene"), SceneReference.To<CardGridShellScene>("cardgrid_shell_game_scene")],
+        GameSceneOrientation = Orientation.Landscape,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

@@ -3,11 +3,12 @@ using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 namespace PavrikImproved;
 
 /// <summary>The table: the board in the middle, the player's hand on its left, the opponent's on its right.</summary>
-public sealed class CardGridScene : Scene
+public class CardGridScene : Scene
 {
     const string rules = """
         Lay a card from your hand on any free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
@@ -24,8 +25,26 @@ public sealed class CardGridScene : Scene
     public override Orientation Orientation => Orientation.Landscape;
     public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
 
+    /// <summary>The layers that the game has when it stands by itself.</summary>
+    protected sealed record Shell(ShellLobby Lobby, Node MatchMaking, Node Store);
+
+    protected virtual bool IsInHub => true;
+
+    /// <summary>What the board lies on; a picture when the player can choose it.</summary>
+    protected virtual Image? AddCloth(Node game)
+    {
+        game.Add(new FeltTable(Felt.Emerald) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        return null;
+    }
+
+    protected virtual Shell? AddShell(Stage stage) => null;
+
+    /// <summary>What lies over all layers.</summary>
+    protected virtual void AddPanels(Stage stage) { }
+
     protected override void Build(Stage stage)
     {
+        PVI_GameManager.ZoloMode = IsInHub;
         stage.Room();
         stage.Attach(new PVI_CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
@@ -34,7 +53,7 @@ public sealed class CardGridScene : Scene
         stage.Attach(new PVI_ChipSystem());
 
         var game = stage.Add(new Node("Game").Fill());
-        game.Add(new FeltTable(Felt.Emerald) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        var theme = AddCloth(game);
         game.Add(new RoundButton("back", PVI_UIManager.ShowExitWindow, name: "Back")).At(66, 57);
         game.Add(new RoundButton("gear", PVI_UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
         var assist = game.Add(new AssistSwitch()).At(right, 633);
@@ -43,9 +62,12 @@ public sealed class CardGridScene : Scene
         var lines = game.Host(new LineShow(darkness));
         game.Host(new PVI_Mask { m_Image = darkness });
 
+        var shell = AddShell(stage);
+        AddPanels(stage);
         var screen = new PVI_UIManager
         {
-            gameLayer = game, Lines = lines,
+            gameLayer = game, Lines = lines, Lobby = shell?.Lobby, lobbyLayer = shell?.Lobby, matchmackingLayer = shell?.MatchMaking, storeLayer = shell?.Store,
+            m_PolicyURL = SettingsPopup.Instance?.PrivacyURL ?? "", m_AboutURL = SettingsPopup.Instance?.AboutURL ?? "",
             rulesPanel = stage.Host(new LinesRules { Title = "Card Grid", Text = rules }),
             m_ScoreCard = stage.Host(new ScoreCard { PlayAgain = PVI_UIManager.OnPlayAgainClick, Leave = PVI_UIManager.GoToMainMenu }),
         };
@@ -58,7 +80,7 @@ public sealed class CardGridScene : Scene
 
         var pool = game.Host(new PVI_PlayerPool { m_AllPlayers = players });
         var loop = game.Host(new PVI_GamePlayLoop { m_Board = board, m_AllPlayers = players, uIManager = screen, tutTxt = lesson });
-        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch });
+        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch, gameplayThemeBG = theme });
         game.Host(new PVI_HintController2
         {
             m_GameController = controller, m_Board = board, m_GamePlayLoop = loop, m_AllPlayers = players,

@@ -22,15 +22,23 @@ public sealed class PVI_ChipSystem : Component
         get => m_TotalChips = Preferences.GetInt(key, first);
         set
         {
-            m_TotalChips = Math.Max(0, value);
-            Preferences.SetInt(key, m_TotalChips);
-            Preferences.SaveAside();
-            OnSyncUI?.Invoke(Chips);
+            Store(value);
+            Sync();
         }
     }
 
-    /// <summary>Adds a prize; a balance at its largest stays there.</summary>
-    public void Add(int chips) => Chips = (int)Math.Min(int.MaxValue, (long)Chips + chips);
+    /// <summary>Adds a prize. It is the player's at once, but the counters wait for <see cref="Sync"/>: its coins may still be on their way.</summary>
+    public void Add(int chips) => Store((long)Chips + chips);
+
+    /// <summary>Tells the counters.</summary>
+    public void Sync() => OnSyncUI?.Invoke(Chips);
+
+    void Store(long chips)
+    {
+        m_TotalChips = (int)Math.Clamp(chips, 0, int.MaxValue);
+        Preferences.SetInt(key, m_TotalChips);
+        Preferences.SaveAside();
+    }
 
     /// <summary>The balance as it was last read or written.</summary>
     public int GetChip() => m_TotalChips;

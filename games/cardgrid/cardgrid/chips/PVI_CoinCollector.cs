@@ -8,7 +8,7 @@ namespace PavrikImproved;
 public sealed class PVI_CoinCollector : Component
 {
     readonly Node panel02 = new DialogFrame();
-    readonly Label coinCount = Texts.Big("", 72);
+    readonly Label coinCount = new("", 72, 800, Palette.Plum);
     readonly PushButton collectButton = new("Collect", Palette.Marigold, null, null, 260);
     PanelMotion motion = null!;
 
@@ -24,11 +24,11 @@ public sealed class PVI_CoinCollector : Component
         Publish();
         Node.Fill();
         Node.Add(new Dim());
-        Node.Add(panel02).Sized(480, 430).Anchored(0.5f, 0.5f);
+        Node.Add(panel02).Sized(480, 470).Anchored(0.5f, 0.5f);
         panel02.Add(Texts.Title("You get", 40)).At(240, 46);
         panel02.Add(new Image("table/chips/coin-heap")).Sized(190, 130).At(240, 176);
-        panel02.Add(coinCount).At(240, 276);
-        panel02.Add(collectButton).At(240, 350);
+        panel02.Add(coinCount).At(240, 286);
+        panel02.Add(collectButton).At(240, 382);
         motion = new PanelMotion(Node, panel02);
         Node.Active = false;
     }

@@ -20,6 +20,9 @@ public sealed class PVI_GameController : Component
     public required PVI_GamePlayLoop m_GamePlayLoop { get; init; }
     public required ToggleSwitch m_AIAssistSlider { get; init; }
 
+    /// <summary>The room round the board, where the player can choose one.</summary>
+    public Image? gameplayThemeBG { get; init; }
+
     /// <summary>The first game on this device teaches itself: cards and first moves are given.</summary>
     public bool AiPredefienedMoves { get; private set; }
 
@@ -45,6 +48,7 @@ public sealed class PVI_GameController : Component
     {
         m_AIAssistSlider.Set(AiAssistMode);
         m_AIAssistSlider.Changed = isOn => AiAssistMode = isOn;
+        if (gameplayThemeBG is not null) gameplayThemeBG.Art = PVI_Store.instance!.SelectedBGSkin;
         IsInGame = true;
         World.Input.OneFingerOnly = true;
         m_Deck.firsttime = AiPredefienedMoves = FirstTime;

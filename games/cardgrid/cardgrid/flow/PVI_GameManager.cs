@@ -1,5 +1,7 @@
 using Zolo.Engine;
+using FENNIK_KIT;
 using ZoloKit.AdsSystem;
+using ZoloKit.Utility;
 
 namespace PavrikImproved;
 
@@ -25,15 +27,36 @@ public sealed class PVI_GameManager : Component
     protected override void Start()
     {
         ProfileLoader.instance!.MakeProfiles(1);   // the plates are this game's own
-        if (ZoloMode) uIManager.OpenRoulesPanel(() => StartAgainst(0));
+        if (ZoloMode) uIManager.OpenRoulesPanel(() => StartAgainst(ProfileLoader.instance!.GetProfilePicByIndex(0), ProfileLoader.instance.GetNameByIndex(0)));
+        else
+        {
+            uIManager.OnLobbyPlayClick_proxy += MakeMatch;
+            if (PlayerSettings.Load<GameSaveData>(SavingKey).IsWasInGame) Replay();
+        }
         DelayCall(static () => AdManager.Instance?.LoadAndShowBannerAd(true, Orientation.Portrait), 1);
     }
 
-    /// <summary>Seats one of the computer players opposite and begins.</summary>
-    void StartAgainst(int bot)
+    /// <summary>The player has asked for another game: it is paid for at once, or the wheel helps out.</summary>
+    void Replay()
     {
-        var (profile, people) = (PVI_Profile.instance!, ProfileLoader.instance!);
-        (profile.opponentPic, profile.opponentName) = (people.GetProfilePicByIndex(bot), people.GetNameByIndex(bot));
+        PlayerSettings.Save(SavingKey, new GameSaveData());
+        if (PVI_ChipSystem.instance!.Chips >= PVI_ChipSystem.Price)
+        {
+            uIManager.EnableLayer(ViewLayer.MATCHMACKING);
+            MakeMatch();
+            return;
+        }
+        ToastNotification.Instance?.Show("Not enough chips!");
+        DelayCall(ShowSpinPanel, 1);
+    }
+
+    void MakeMatch() => PVI_MatchMackingLobby.instance!.Init((picture, name) => DelayCall(() => StartAgainst(picture, name), 0.2f));
+
+    public static void ShowSpinPanel() => PVI_SpinSystem.instance!.Init(true);
+
+    void StartAgainst(Picture? opponent, string name)
+    {
+        (PVI_Profile.instance!.opponentPic, PVI_Profile.instance.opponentName) = (opponent, name);
         ProxyGameStart();
     }
 

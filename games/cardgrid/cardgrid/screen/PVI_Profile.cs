@@ -40,6 +40,8 @@ public sealed class PVI_Profile : Component
 
     public Picture ClientPic => profilePics[ClientPicIndex];
 
+    public void EditProfile() => PVI_ProfileEdit.instance!.GetEditedProfile(profilePics, ClientPicIndex, ClientName, (picture, name) => (ClientPicIndex, ClientName) = (picture, name));
+
     protected override void Awake()
     {
         Publish();

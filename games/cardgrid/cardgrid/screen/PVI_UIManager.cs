@@ -13,9 +13,11 @@ public enum ViewLayer { LOBBY, MATCHMACKING, GAMEPLAY, ASSET_STORE }
 public enum NotifyType { SIMPLE, SPECIAL }
 
 /// <summary>The screen round the board: its layers, the words of the lines, rules, exit, and the score card.</summary>
-public sealed class PVI_UIManager : Component
+public sealed partial class PVI_UIManager : Component
 {
     const float rise = 128;
+
+    public static PVI_UIManager? instance => World.Published<PVI_UIManager>();
 
     public required Node gameLayer { get; init; }
     public Node? lobbyLayer { get; init; }
@@ -27,8 +29,15 @@ public sealed class PVI_UIManager : Component
     /// <summary>Tells of scored lines.</summary>
     public required LineShow Lines { get; init; }
 
+    protected override void Awake()
+    {
+        Publish();
+        if (!PVI_GameManager.ZoloMode) EnableLayer(ViewLayer.LOBBY);
+    }
+
     protected override void Start()
     {
+        if (Lobby is not null) StartLobby(Lobby);
         SettingsPopup.Instance?.AssignRules(() =>
         {
             rulesPanel.IsStartPage = false;
@@ -42,6 +51,7 @@ public sealed class PVI_UIManager : Component
     {
         Node?[] layers = [lobbyLayer, matchmackingLayer, gameLayer, storeLayer];
         for (int i = 0; i < layers.Length; i++) if (layers[i] is { } layer) layer.Active = i == (int)layerToEnable;
+        if (layerToEnable == ViewLayer.ASSET_STORE) PVI_Store.instance?.Init();
     }
 
     /// <summary>Shows the rules as the page before a game. Whichever way the player leaves them, the game then begins, once.</summary>

@@ -67,7 +67,7 @@ public sealed class PVI_Board : Component
         Tween? last = null;
         foreach (var (card, place) in laid)
         {
-            var data = PVI_CardData.Make(PVI_Card.Of(card), null);
+            var data = PVI_CardData.Make(PVI_Card.Of(card), CardParentTrans);
             CellAt(place).SetCardData(data, null, noAnimation: true);
             PVI_Skins.ChooseBack(data);
             data.CardVisual.Scale = Vector2.Zero;

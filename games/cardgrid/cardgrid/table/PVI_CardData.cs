@@ -22,7 +22,8 @@ public sealed class PVI_CardData(PVI_Card card) : Component
 
     public PVI_CardVisualExtended CardVisual => (PVI_CardVisualExtended)Node;
 
-    public static PVI_CardData Make(PVI_Card card, Node? parent) => CardBuilder.instance!.BuildCard(card, parent).Attach(new PVI_CardData(card));
+    // By its own scene's builder: on the way to another game that one's may be there already.
+    public static PVI_CardData Make(PVI_Card card, Node parent) => parent.GetAbove<CardBuilder>()!.BuildCard(card, parent).Attach(new PVI_CardData(card));
 
     public bool IsCardRevealed() => !CardVisual.flipped;
 

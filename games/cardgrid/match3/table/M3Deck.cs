@@ -38,5 +38,5 @@ public sealed class M3Deck : Component
         return view;
     }
 
-    static GridCard Build(LineCard card, Node parent) => (GridCard)CardBuilder.instance!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
+    static GridCard Build(LineCard card, Node parent) => (GridCard)parent.GetAbove<CardBuilder>()!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
 }
