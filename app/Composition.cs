@@ -12,6 +12,9 @@ public static class Composition
     /// <summary>The lobby of the matches that are watched.</summary>
     internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
 
+    /// <summary>The lobby of the games for coins, which a backend must keep.</summary>
+    internal static readonly Lobby Coins = new() { Name = "COIN_LOBBY", LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)), Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby" };
+
     /// <summary>What a release can open with, the usual one first.</summary>
     static Lobby[] Lobbies(Release release) =>
     [
@@ -24,7 +27,7 @@ public static class Composition
     public static IEnumerable<SceneReference> Scenes =>
         from scene in (SceneReference?[])
         [
-            .. Lobbies(Release.Read()).Append(Television).Select(static lobby => lobby.LobbyScene),
+            .. Lobbies(Release.Read()).Append(Television).Append(Coins).Select(static lobby => lobby.LobbyScene),
             .. Games.All.SelectMany(static game => (SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes]),
         ]
         where scene.IsGiven()
@@ -48,9 +51,10 @@ public static class Composition
         var lobbies = Lobbies(release);
         var main = Array.Find(lobbies, lobby => lobby.Name == release.Lobby) ?? lobbies[0];
         if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
-        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
+        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, Coins, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world, social, profiles, release.Online);   // the last to start: it opens the lobby
+        if (OnlineServices.Current.Backend is not null) OnlineServices.Current.Places.Add(new("Games for coins", "people", static () => GameManager.Instance?.GoToLobby(Coins)));
     }
 
     /// <summary>The lobby stands there and the curtain has gone.</summary>

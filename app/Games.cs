@@ -1,3 +1,4 @@
+using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZOLOTV;
 
@@ -106,6 +107,20 @@ public static class Games
         liveCallBreak,
         liveTwentyNine,
     ];
+
+    /// <summary>What can be played for coins, in the order of the tiles: the same games by another door.</summary>
+    public static IReadOnlyList<Game> ForCoins { get; } =
+    [
+        ForCoinsAs(Number.TeenPatti, 5), ForCoinsAs(Number.IndianRummy, 6, least: 3), ForCoinsAs(Number.CallBreak, 4), ForCoinsAs(Number.Poker, 5), ForCoinsAs(Number.Hearts, 4),
+        ForCoinsAs(Number.Spades, 4), ForCoinsAs(Number.TwentyNine, 4), ForCoinsAs(Number.CallBridge, 4), ForCoinsAs(Number.Sevens, 4), ForCoinsAs(Number.TwoThreeFive, 3),
+    ];
+
+    /// <param name="least">0 for a table that is always full; else one seat fewer than <paramref name="players"/> is the most</param>
+    static Game ForCoinsAs(Number number, int players, int least = 0) => All.First(game => game.Id == Id(number)) with
+    {
+        LoadingScene = SceneReference.To<QueltLobby.MatchmakingScene>(QueltLobby.MatchmakingScene.Path), LoadingSceneOrientation = Orientation.Landscape,
+        AssociatedLobby = Composition.Coins, MinPlayerCount = least, MaxPlayerCount = players,
+    };
 
     /// <summary>What the live television shows.</summary>
     public static IReadOnlyList<LiveMatchData> OnTelevision { get; } =

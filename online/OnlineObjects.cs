@@ -16,7 +16,7 @@ public static class OnlineObjects
         social ??= new NoSocialLogin();
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");
-        if (OnlineSettings.Current.BackendURL.Length > 0) identity.Attach(new TrovServer.TrovServerManager(social));
+        if (OnlineSettings.Current.BackendURL.Length > 0) AddBackend(world, social);
         identity.Attach(new PlayerProfile(social, profiles));
         identity.Attach(new LeaderBoardHandler());
         identity.Attach(new AuthenticationManager(social, profiles)
@@ -35,5 +35,15 @@ public static class OnlineObjects
         if (!hasProfiles) return;
         OnlineServices.Current.ProfileMenu = ProfileMenu.Beside;
         if (OnlineSettings.Current.ChatURL.Length > 0) OnlineServices.Current.ChatRoom = static lobby => lobby.Add(new ChatRoom());
+    }
+
+    /// <summary>The client of the game backend with its screens, which lie under all that the hub shows.</summary>
+    static void AddBackend(World world, ISocialLogin social)
+    {
+        var backend = new Node("Game backend").Fill();
+        backend.Attach(new TrovServer.TrovServerManager(social));
+        backend.Host(new TrovServer.UI.UiManager(social.IsConfigured));
+        world.Persistent.Root.Insert(0, backend);
+        world.Persistent.Root.Host(new PoorConnectionMenuUI());
     }
 }

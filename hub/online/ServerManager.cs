@@ -55,7 +55,12 @@ public sealed class ServerManager : Component
     void OnGameState(object? sender, GameLifeCycleEventArgs e)
     {
         bool leaves = e.StateChangeCommand == StateChangeCommand.GAME_QUIT || e.StateChangeCommand == StateChangeCommand.GAME_OPENED && e.Game != matchGame;
-        if (!leaves) return;
+        if (leaves) LeaveMatch();
+    }
+
+    /// <summary>From here on there is no match, nor will one come that was asked for.</summary>
+    public void LeaveMatch()
+    {
         EndOnline();
         question++;
         MatchInfo = null;
@@ -82,7 +87,7 @@ public sealed class ServerManager : Component
         backend.GameStart(gameId, players, gameMode, match =>
         {
             Log.Info("ServerManager : GameStart  :  " + gameId);
-            if (asked != question || gamePlayCallback is null || players == 0) match = null;
+            if (asked != question || gamePlayCallback is null || players == 0 || match is { players.Count: 0 }) match = null;   // alone is no match
             if (match is not null)
             {
                 Log.Info("ServerManager : _totalPlayer  :  " + players);

@@ -4,9 +4,9 @@ using Zolo.Engine;
 
 /// <summary>
 /// All that the hub knows of one game. Each game gives one such record; app/Games.cs lists them. Nothing changes it at
-/// run time.
+/// run time. Another way to the same game is a second record: <c>game with { AssociatedLobby = lobby }</c>.
 /// </summary>
-public sealed class Game
+public sealed record Game
 {
     public enum Type { OFFLINE, ONLINE, LIVE, OTHER }
     public enum Category { ACTION, BOARD, CARD, TRIVIA, CASUAL, WORD, OTHER }
@@ -53,6 +53,10 @@ public sealed class Game
     public float InteristitialDelayTime { get; init; }
 
     public override string ToString() => DisplayName;
+
+    // Two ways to one game are two things, however alike.
+    public bool Equals(Game? other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }
 
 /// <summary>A screen from which games are opened.</summary>

@@ -5,14 +5,61 @@ using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
 
-/// <summary>The ground of a game's tile: the game's own bright gradient with a white glow, a name band, a lip below.</summary>
-public static class GameTile
+/// <summary>A game to press: its subject on its own bright colours, its name in a band at the foot, a lip below.</summary>
+public class GameTile : Button
 {
     public const float Lip = 8;
 
-    /// <param name="band">height of the name band at the foot; 0 for none</param>
+    protected readonly Image subject = new((Picture?)null, "Subject");
+    protected readonly Label name = new("", 24, 700, SKColors.White) { Fits = true };
+    protected GameIcon icon = new("app-icon", Palette.Amethyst.Light, Palette.Amethyst.Main, Palette.Amethyst.Lip);
+
+    public GameTile(float width, float height) : base("Game")
+    {
+        Add(subject);
+        Add(name);
+        Size = new(width, height);
+        IsSelfContained = true;
+    }
+
+    /// <summary>Height of the name band; 0 for none.</summary>
+    protected virtual float Band => 54;
+
+    public string DisplayName { get => name.Text; set => Name = name.Text = value; }
+
+    public virtual void SetGame(Game game)
+    {
+        icon = GameIcon.Of(game);
+        subject.Art = icon.Subject;
+        DisplayName = game.DisplayName;
+    }
+
+    protected override void Resized()
+    {
+        if (name is null) return;
+        float high = Height - Lip, art = Math.Min(Width - 30, high - Band - 12);
+        subject.Size = new(art, art);
+        subject.Position = new(Width / 2, (high - Band) / 2 + 3);
+        name.Size = new(Width - 12, 40);
+        name.Position = new(Width / 2, high - Band / 2);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        DrawGround(painter, icon, Width, Height, Band, Depth);
+        float down = Depth > 0.5f ? 5 : 0;
+        subject.Position = new(subject.X, (Height - Lip - Band) / 2 + 3 + down);
+        name.Position = new(name.X, Height - Lip - Band / 2 + down);
+    }
+
+    protected override void DrawOver(Painter painter)
+    {
+        if (IsHovered && !IsHeld) painter.Rect(0, 0, Width, Height - Lip, White(0.08f), 34);
+    }
+
+    /// <summary>The tile without what stands on it.</summary>
     /// <param name="subject">how far from the left the glow lies, for a subject that doesn't stand in the usual place</param>
-    public static void Draw(Painter painter, GameIcon icon, float width, float height, float band, float pressed, float subject = 0)
+    public static void DrawGround(Painter painter, GameIcon icon, float width, float height, float band, float pressed, float subject = 0)
     {
         float radius = Math.Min(34, width * 0.17f), high = height - Lip;
         var picture = Pictures.Drawn($":tile {icon.Main} {width:0}x{height:0} {band:0} {subject:0} {pressed > 0.5f}", width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>

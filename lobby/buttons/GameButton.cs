@@ -9,24 +9,17 @@ using ZoloKit.GameManagementSystem;
 /// <summary>What a tap on a button of the lobby does.</summary>
 public enum GameButtonType { GAME_OPEN, ADD_CHOICE, SELECT_CHOICE }
 
-/// <summary>A game in the lobby: its picture on its own colours, its name, and what a tap means.</summary>
-public class GameButton : Button
+/// <summary>A game in the lobby, and what a tap on it means.</summary>
+public class GameButton : GameTile
 {
     public const float TileWidth = 208, TileHeight = 222;
 
-    protected readonly Image subject = new((Picture?)null, "Subject");
-    protected readonly Label name = new("", 24, 700, SKColors.White) { Fits = true };
     protected readonly Label line = new("", 20, 600, SKColors.White);
-    protected GameIcon icon = new("app-icon", Palette.Amethyst.Light, Palette.Amethyst.Main, Palette.Amethyst.Lip);
 
-    public GameButton(float width = TileWidth, float height = TileHeight) : base("Game")
+    public GameButton(float width = TileWidth, float height = TileHeight) : base(width, height)
     {
-        Add(subject);
-        Add(name);
         Add(line);
         line.Active = false;
-        Size = new(width, height);
-        IsSelfContained = true;
         Clicked = () => OnGameButtonClicked?.Invoke(this);
     }
 
@@ -40,41 +33,12 @@ public class GameButton : Button
     /// <summary>Whether the button tells how often the game is played.</summary>
     public bool IsPlayerCountActive { get; init; }
 
-    protected virtual float Band => 54;
-
-    public string DisplayName { get => name.Text; set => Name = name.Text = value; }
-
-    public virtual void SetGame(Game game)
+    public override void SetGame(Game game)
     {
-        icon = GameIcon.Of(game);
-        subject.Art = icon.Subject;
-        DisplayName = game.DisplayName;
+        base.SetGame(game);
         Id = game.Id;
         Category = game.GameCategory;
         SetPlayerCount(LobbyModel.StoredPlayerCount(game.Id));
-    }
-
-    protected override void Resized()
-    {
-        if (name is null) return;
-        float high = Height - GameTile.Lip, art = Math.Min(Width - 30, high - Band - 12);
-        subject.Size = new(art, art);
-        subject.Position = new(Width / 2, (high - Band) / 2 + 3);
-        name.Size = new(Width - 12, 40);
-        name.Position = new(Width / 2, high - Band / 2);
-    }
-
-    protected override void Draw(Painter painter)
-    {
-        GameTile.Draw(painter, icon, Width, Height, Band, Depth);
-        float down = Depth > 0.5f ? 5 : 0;
-        subject.Position = new(subject.X, (Height - GameTile.Lip - Band) / 2 + 3 + down);
-        name.Position = new(name.X, Height - GameTile.Lip - Band / 2 + down);
-    }
-
-    protected override void DrawOver(Painter painter)
-    {
-        if (IsHovered && !IsHeld) painter.Rect(0, 0, Width, Height - GameTile.Lip, Brush.White(0.08f), 34);
     }
 
     public virtual void SetPlayerCount(long count) => SetCategorieText(count > 0 && IsPlayerCountActive ? ConvertPlayerCount(count) + " Played" : "");
@@ -141,7 +105,7 @@ public sealed class FeaturedGameButton : GameButton
 
     protected override void Draw(Painter painter)
     {
-        GameTile.Draw(painter, icon, Width, Height, 0, Depth);
+        DrawGround(painter, icon, Width, Height, 0, Depth);
         painter.Picture(Pill, SKRect.Create(28 - Surface.Rim, 130 - Surface.Rim, 172 + 2 * Surface.Rim, 76 + 2 * Surface.Rim));
     }
 

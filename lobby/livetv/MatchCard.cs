@@ -38,7 +38,7 @@ public sealed class MatchCard : Button
 
     protected override void Draw(Painter painter)
     {
-        GameTile.Draw(painter, icon, Width, Height, band, Depth);
+        GameTile.DrawGround(painter, icon, Width, Height, band, Depth);
         foot.Position = new(0, -GameTile.Lip - band / 2 + (Depth > 0.5f ? 5 : 0));
     }
 

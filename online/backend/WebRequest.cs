@@ -1,6 +1,5 @@
 using System.Net.Http.Headers;
 using System.Text;
-using IdentityAndSocial;
 using Zolo.Engine;
 using Zolo.Online;
 
@@ -10,7 +9,7 @@ namespace TrovServer;
 /// The backend client's one way to the network. Each request answers once, on the main thread, and never throws: what has
 /// failed answers with nothing.
 /// </summary>
-public static class WebRequest
+public static partial class WebRequest
 {
     const int mostBytes = 1 << 20;
 
@@ -53,34 +52,5 @@ public static class WebRequest
         using var response = await client.Value.SendAsync(request, limit.Token);
         if (!response.IsSuccessStatusCode) throw new HttpRequestException($"HTTP {(int)response.StatusCode}");
         return Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync(limit.Token)).TrimStart('\uFEFF');
-    }
-
-    /// <summary>Fetches a picture; an empty address has none, and nobody is asked.</summary>
-    public static void GetSprite(string url, Action<Picture?> spriteCallBack)
-    {
-        if (url.Length == 0)
-        {
-            spriteCallBack(null);
-            return;
-        }
-        var world = World.Current;
-        var patience = TimeSpan.FromSeconds(OnlineSettings.Current.PictureSeconds);
-        Task.Run(async () =>
-        {
-            byte[]? content = null;
-            string? error = null;
-            try { content = await Task.Run(() => PictureDownload.Get(url)).WaitAsync(patience); }
-            catch (HttpRequestException problem) when (problem.StatusCode is not null) { }   // no such picture
-            catch (Exception problem) when (problem is HttpRequestException or IOException or TimeoutException or OperationCanceledException) { error = problem.Message; }
-            world.Post(() =>
-            {
-                if (error is not null)
-                {
-                    Log.Error("Error while fetching image from " + url);
-                    Log.Error(error);
-                }
-                spriteCallBack(content is null ? null : PictureDownload.Read(content));
-            });
-        });
     }
 }

@@ -8,6 +8,8 @@ public sealed record SocialPerson(string Id, string Name, string PictureUrl, str
 /// <summary>The social network with which players log in. It answers on the main thread, on a later frame.</summary>
 public interface ISocialLogin
 {
+    /// <summary>Whether there is one to log in with; without it no screen offers it.</summary>
+    bool IsConfigured => true;
     bool IsInitialised { get; }
     /// <summary>The access token of a login that still holds; nothing when there is none.</summary>
     string? AccessToken { get; }
@@ -45,6 +47,7 @@ public sealed class NoSocialLogin : ISocialLogin
 {
     const string reason = "Social login is not configured.";
 
+    public bool IsConfigured => false;
     public bool IsInitialised { get; private set; }
     public string? AccessToken => null;
 

@@ -72,7 +72,7 @@ public sealed class ProfileGameInfoView : Button
 
     protected override void Draw(Painter painter)
     {
-        GameTile.Draw(painter, icon, Width, Height, band, Depth, subject: 82);
+        GameTile.DrawGround(painter, icon, Width, Height, band, Depth, subject: 82);
         float down = Depth > 0.5f ? 5 : 0;
         gameIconImage.Position = new(82, middle + down);
         plate.Y = middle + down;

@@ -42,7 +42,7 @@ public sealed class ProfileInfoView : Node
         set => Show(shown with
         {
             PlayerId = value?.userId ?? "",
-            Score = value is null ? null : new(value.currentCoin, value.level, value.currentXP, value.targetXP, value.totalWinMatch, value.totalPlayedMatch, value.totalWinCoin),
+            Score = value is null ? null : PlayerFigures.Of(value).Score,
         });
     }
 
@@ -73,5 +73,5 @@ public sealed class ProfileInfoView : Node
         _ => "Global",
     };
 
-    public static Picture GetCountryFlag(string code) => Pictures.Get("online/flags/" + (GetCountryName(code) is var name and not "Global" ? name.ToLowerInvariant() : "globe"));
+    public static Picture GetCountryFlag(string code) => Flags.Of(GetCountryName(code));
 }

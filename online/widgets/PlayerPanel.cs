@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
+using TrovServer;
 using Zolo.Engine;
 using Zolo.Look;
 
@@ -13,6 +14,13 @@ public sealed record PlayerFigures(string Name, Picture? Face = null)
     public Picture? Flag { get; init; }
     public string PlayerId { get; init; } = "";
     public PlayerScore? Score { get; init; }
+
+    /// <summary>As the game backend knows the player.</summary>
+    public static PlayerFigures Of(Player player) => new(player.name, player.playerPicture)
+    {
+        Country = player.country, Flag = player.country.Length > 0 ? Flags.Of(player.country) : null, PlayerId = player.userId,
+        Score = new(player.currentCoin, player.level, player.currentXP, player.targetXP, player.totalWinMatch, player.totalPlayedMatch, player.totalWinCoin),
+    };
 }
 
 /// <summary>What a player has won so far.</summary>

@@ -4,57 +4,16 @@ using TrovServer.Game;
 using TrovServer.Leaderboard;
 using TrovServer.Other;
 using Zolo.Engine;
-using Zolo.Online;
 using ZoloKit.GameManagementSystem;
 
 namespace Zolo.Tests;
 
-public sealed class BackendTests : IDisposable
+public sealed class BackendTests : BackendTable
 {
     const string secret = "s3cret-token";
     static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
 
-    readonly LocalBackend server = new();
-    readonly List<string> log = [], updates = [];
-    readonly DummyHub hub;
-
-    public BackendTests()
-    {
-        Log.Written += Hear;
-        hub = new(online: new() { BackendURL = server.Address, RequestSeconds = 0.5 });
-        hub.Settle();
-        TrovServerManager.OnPlayerUpdate += (what, player) => updates.Add($"{what} {player?.name}".Trim());
-        server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : "{}";
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Hear;
-        server.Dispose();
-    }
-
-    void Hear(LogLevel level, string text) { lock (log) log.Add(text); }
-
-    /// <summary>Lets the program run until an answer from the network has come.</summary>
-    T? Wait<T>(Action<Action<T?>> ask)
-    {
-        T? answer = default;
-        bool done = false;
-        ask(given => (answer, done) = (given, true));
-        Until(() => done);
-        return answer;
-    }
-
-    void Until(Func<bool> done)
-    {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !done(); Thread.Sleep(2))
-        {
-            Assert.True(DateTime.UtcNow < end, "No answer came.");
-            hub.World.Step(0.002);
-        }
-    }
-
-    void SignIn() => Wait<Player>(static answer => TrovServerManager.StartAuthentication(true, answer));
+    public BackendTests() => server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : "{}";
 
     [Fact]
     public void Every_request_is_what_the_backend_expects()

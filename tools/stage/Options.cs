@@ -9,7 +9,7 @@ sealed class Options
         ./stage list                        every scene by name
         ./stage SCENE                       plays it with no window, as fast as it goes
         ./stage zolo                        plays the whole program from its start
-        ./stage zolo_online                 the same with a login, profiles and a chat, all made up
+        ./stage zolo_online                 the same with a login, profiles, a chat and games for coins, all made up
             --seconds 12  --seed 7          how long, and which luck
             --size 720x1280                 the window's pixels
             --data DIR                      keeps its files there; without it every run starts with none

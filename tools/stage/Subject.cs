@@ -10,7 +10,7 @@ sealed class Subject
 {
     /// <summary>Under this name the whole program starts as it does for a player.</summary>
     const string whole = "zolo";
-    /// <summary>The same for a player who can log in and chat, with services made up on this machine.</summary>
+    /// <summary>The same for a player who can log in, chat and play for coins, with services made up on this machine.</summary>
     const string online = whole + "_online";
 
     readonly Func<Scene>? make;
@@ -36,7 +36,7 @@ sealed class Subject
     {
         var services = new MadeUpServices { Seconds = 0.4, Faces = new() };
         var chat = new ChatServer { History = ChatScene.History };
-        Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address } }, social: services, profiles: services);
+        Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address, BackendURL = SampleBackend.Start() } }, social: services, profiles: services);
     }
 
     /// <summary>Opens the scene once more when it has closed itself or gone to the lobby.</summary>

@@ -63,7 +63,10 @@ public abstract class GameController : Component
     /// <summary>Starts or resumes a match; called once for each visit to the table.</summary>
     public void Init(List<Player> players, Deck deck)
     {
-        SessionDataLocation = DataFolder.PathOf(m_saveFilename + "_sessionData.sav");
+        // A match for coins can't be gone on with later; the player's own saved match waits untouched meanwhile.
+        bool isForCoins = ZoloKit.GameManagementSystem.ServerManager.Instance?.MatchInfo is not null;
+        if (isForCoins) shouldSaveGameData = false;
+        SessionDataLocation = DataFolder.PathOf(m_saveFilename + (isForCoins ? "_coins" : "") + "_sessionData.sav");
         (this.players, this.deck, cards) = (players, deck, deck.Cards);
         records = gameDataController.Records();
         NewRecord();

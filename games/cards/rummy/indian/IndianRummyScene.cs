@@ -26,7 +26,8 @@ public sealed class IndianRummyScene : Scene
 
     protected override void Build(Stage stage)
     {
-        var places = PlacesFor(IndianRummyTable.DrawSeats(World.Random));
+        // Whoever was drawn for a match for coins has a seat.
+        var places = PlacesFor(ZoloKit.GameManagementSystem.ServerManager.Instance?.MatchInfo?.players.Count ?? IndianRummyTable.DrawSeats(World.Random));
         stage.Room();
         stage.Attach(new RummyCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());

@@ -2,10 +2,10 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Zolo.Tests;
+namespace Zolo.Showcase;
 
 /// <summary>A game backend on this machine. It keeps what it was asked, and answers as a test wants, also badly.</summary>
-sealed class LocalBackend : IDisposable
+public sealed class LocalBackend : IDisposable
 {
     public sealed record Question(string Method, string Path, string? Token, string? Kind, string? Accepts, string Body);
 
@@ -29,6 +29,9 @@ sealed class LocalBackend : IDisposable
     /// <summary>The body for a path; or a bad habit: "404", "500", "302", "late", "endless", "cut", "huge".</summary>
     public Func<string, string> Answer { get; set; } = static _ => "{}";
 
+    /// <summary>What lies at a path instead, such as a picture.</summary>
+    public Func<string, byte[]?> File { get; set; } = static _ => null;
+
     public Question[] Asked { get { lock (asked) return [.. asked]; } }
 
     async Task Listen()
@@ -49,11 +52,12 @@ sealed class LocalBackend : IDisposable
         {
             string body = await new StreamReader(request.InputStream, Encoding.UTF8).ReadToEndAsync();
             lock (asked) asked.Add(new(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body));
-            string answer = Answer(request.RawUrl!);
+            byte[]? file = File(request.RawUrl!);
+            string answer = file is null ? Answer(request.RawUrl!) : "";
             if (answer == "late") await Task.Delay(1500);
             if (answer is "404" or "500" or "302") response.StatusCode = int.Parse(answer);
             if (answer == "302") response.RedirectLocation = Address + "/elsewhere";
-            byte[] content = Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\"" + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
+            byte[] content = file ?? Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\"" + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
             response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);
             await response.OutputStream.WriteAsync(content);
             if (answer == "endless")

@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using System.Text;
+using IdentityAndSocial;
+using Zolo.Engine;
+
+namespace TrovServer;
+
+/// <summary>
+/// Players' pictures on the disk, each good for a day: a leaderboard doesn't fetch twenty faces every time. When the folder
+/// grows too large the oldest go. Call it from no frame: it waits for disk and network.
+/// </summary>
+static class PictureCache
+{
+    const long mostBytes = 24 << 20;
+    static readonly TimeSpan good = TimeSpan.FromDays(1);
+
+    static string Folder => DataFolder.PathOf("pictures");
+    static string FileOf(string url) => Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
+
+    /// <summary>Throws as <see cref="PictureDownload.Get"/> does. A disk that fails only makes it slower.</summary>
+    public static byte[] Get(string url)
+    {
+        string file = FileOf(url);
+        try
+        {
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < good) return File.ReadAllBytes(file);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
+        byte[] content = PictureDownload.Get(url);
+        try { Keep(file, content); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
+        return content;
+    }
+
+    static void Keep(string file, byte[] content)
+    {
+        string half = $"{file}.{Guid.NewGuid():N}";
+        Directory.CreateDirectory(Folder);
+        File.WriteAllBytes(half, content);
+        File.Move(half, file, overwrite: true);
+
+        long sum = 0;
+        foreach (var kept in new DirectoryInfo(Folder).GetFiles().OrderByDescending(static one => one.LastWriteTimeUtc))
+            if ((sum += kept.Length) > mostBytes) kept.Delete();
+    }
+
+    /// <summary>Forgets one picture, or all when the address is empty.</summary>
+    public static void Clear(string url)
+    {
+        try
+        {
+            if (url.Length > 0) File.Delete(FileOf(url));
+            else if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Warning("The pictures' cache cannot be cleared: " + problem.Message); }
+    }
+}

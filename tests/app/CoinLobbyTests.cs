@@ -1,0 +1,232 @@
+using MatchMakingAnimation;
+using TrovServer;
+using TrovServer.UI;
+using Zolo.App;
+using Zolo.Engine;
+using Zolo.Showcase;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.Utility;
+
+namespace Zolo.Tests;
+
+/// <summary>The whole program with a game backend on this machine: from the lobby into matches for coins, and out of them.</summary>
+public sealed class CoinLobbyTests : IDisposable
+{
+    readonly TestFolder folder = new();
+    readonly LocalBackend server = new();
+    readonly List<string> errors = [];
+    readonly World world;
+
+    int coins = 1250;
+    string match = Match(3);
+
+    public CoinLobbyTests()
+    {
+        Log.Echo = false;
+        Log.Written += Hear;
+        server.Answer = path => path switch
+        {
+            WebRequestData.AuthenticationApi => $$$"""{"data":{"token":"t","player":{{{Me}}}}}""",
+            WebRequestData.PlayerInfoApi => $$$"""{"data":{"player":{{{Me}}}}}""",
+            WebRequestData.GameStartApi => match,
+            WebRequestData.RewardApi => """{"data":{"rewardAmount":200}}""",
+            _ => "404",
+        };
+        world = new World(3);
+        Composition.Compose(world, release: new Release { Online = new() { BackendURL = server.Address, RequestSeconds = 1 } });
+        world.Step(4);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        server.Dispose();
+        folder.Dispose();
+    }
+
+    void Hear(LogLevel level, string text) { lock (errors) if (level == LogLevel.Error) errors.Add(text); }
+
+    string Me => $$"""{"name":"Asha","level":3,"currentCoin":{{coins}}}""";
+
+    static string Match(int others) => """{"data":{"matchInfo":{"matchId":"m1","matchWinCoin":400,"players":[ALL]}}}"""
+        .Replace("ALL", string.Join(',', Enumerable.Range(1, others).Select(static i => $$"""{"name":"Foe {{i}}","level":{{i}}}""")));
+
+    static GameManager Hub => GameManager.Instance!;
+    Scene? Scene => world.Scenes.SingleOrDefault(scene => scene != world.Persistent);
+    string Shown => Scene?.Name ?? "nothing";
+    T? Find<T>() where T : class => world.Scenes.Select(static scene => scene.Root.GetBelow<T>()).FirstOrDefault(static found => found is not null);
+
+    /// <summary>The network answers in its own time, so the program runs on until then.</summary>
+    void Until(Func<bool> done)
+    {
+        for (var end = DateTime.UtcNow.AddSeconds(20); !done(); Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < end, $"It never happened; {Shown} is shown.");
+            world.Step(0.02);
+        }
+    }
+
+    bool IsIn(string scene) => !Hub.m_SceneLoader.IsSwapping && Shown == scene;
+
+    void SignIn()
+    {
+        OnlineServices.Current.Places.Single().Open();
+        Until(() => IsIn("coin_lobby_scene") && UiManager.Instance!.m_LoginMenuUI.IsOpen);
+        UiManager.Instance!.m_LoginMenuUI.m_GuestPlayButton.Click();
+        Until(static () => ServerManager.IsPlayerReady);
+        world.Step(0.5);
+    }
+
+    void Open(string game) => Scene!.Root.GetAllBelow<QueltLobby.GameButton>().Single(tile => tile.DisplayName == game).Click();
+
+    void SetNetwork(bool available)
+    {
+        var checker = world.Persistent.Root.GetBelow<InternetChecker>()!;
+        checker.StopSteps();
+        checker.IsInternetAvailable = available;
+    }
+
+    /// <summary>Waits until the lobby stands there anew.</summary>
+    void ComeBack()
+    {
+        var old = Scene;
+        Until(() => IsIn("coin_lobby_scene") && Scene != old);
+    }
+
+    string[] Names => [.. Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count).Select(ProfileLoader.instance.GetNameByIndex)];
+
+    [Fact]
+    public void Hundred_coins_open_a_table_with_the_players_that_were_drawn_and_fewer_lead_back()
+    {
+        coins = 100;
+        SignIn();
+        Open("Hearts");
+        Until(() => IsIn("hearts_game_scene"));
+        Assert.Equal(["Asha", "Foe 1", "Foe 2", "Foe 3"], Names);
+        Assert.Contains("""{"gameId":5,"totalPlayer":3,"gameMode":"First"}""", server.Asked.Select(static one => one.Body));
+
+        coins = 99;
+        Hub.CloseGame();
+        Until(() => IsIn("coin_lobby_scene") && ServerManager.Instance!.CurrentCoin == 99);
+        int asked = server.Asked.Count(static one => one.Path == WebRequestData.GameStartApi);
+        Open("Hearts");
+        ComeBack();
+        Assert.Equal(asked, server.Asked.Count(static one => one.Path == WebRequestData.GameStartApi));
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(1, 2), InlineData(5, 6), InlineData(8, 6)]
+    public void Of_a_match_the_first_six_are_shown_and_the_game_begins(int others, int shown)
+    {
+        match = Match(others);
+        SignIn();
+        Open("Call Break");
+        Until(() => Find<MatchMakingMenu>() is { matchStartTime: > 0 });
+        Assert.Equal(shown, Find<MatchMakingMenu>()!.Players.Count);
+        Until(() => IsIn("callbreak_game_scene"));
+        Assert.Equal("Foe 1", Names[1]);
+        Assert.All(Enumerable.Range(0, 4), static seat => Assert.NotNull(ProfileLoader.instance!.GetProfilePicByIndex(seat)));
+    }
+
+    [Theory]
+    [InlineData("alone"), InlineData("500"), InlineData("late")]
+    public void Without_a_match_the_player_is_back_in_the_lobby(string habit)
+    {
+        match = habit == "alone" ? Match(0) : habit;
+        SignIn();
+        Open("Spades");
+        ComeBack();
+        Assert.Null(ServerManager.Instance!.MatchInfo);
+        Assert.Contains(world.Persistent.Root.GetAllBelow<Label>(), static label => label.IsActive && label.Text == "Poor connection");
+    }
+
+    [Fact]
+    public void A_lost_connection_offers_the_lobby_or_a_game_without_a_match_and_its_return_goes_on()
+    {
+        SignIn();
+        var panel = world.Persistent.Root.GetBelow<PoorConnectionMenuUI>()!;
+        Open("Spades");
+        SetNetwork(false);   // the lobby hears it too, and has gone when the draw begins
+        Until(() => IsIn("spades_game_scene"));
+        Assert.DoesNotContain("Foe 1", Names);
+
+        SetNetwork(true);
+        Hub.CloseGame();
+        Until(() => IsIn("coin_lobby_scene") && ServerManager.IsPlayerReady);
+        match = "late";
+        Open("Spades");
+        Until(() => Find<MatchMakingMenu>() is { Active: true });
+        SetNetwork(false);
+        panel.m_TryAgainButton.Click();
+        Until(() => IsIn("spades_game_scene"));
+        world.Step(10);
+        Assert.DoesNotContain("Foe 1", Names);
+        Assert.Equal("spades_game_scene", Shown);
+        Assert.DoesNotContain(world.Persistent.Root.GetAllBelow<Button>(), button => button == panel.m_OfflineButton && button.IsActive);
+    }
+
+    [Fact]
+    public void A_result_reaches_the_server_once_and_the_saved_match_of_the_same_game_stays()
+    {
+        var usual = Games.All.First(static game => game.DisplayName == "Call Break");
+        string save = Path.Combine(DataFolder.Path, "callbreak_sessionData.sav");
+        Hub.OpenGame(usual);
+        Until(() => IsIn("callbreak_game_scene"));
+        Until(() => File.Exists(save));
+        SignIn();
+        byte[] saved = File.ReadAllBytes(save);
+        Open("Call Break");
+        Until(() => IsIn("callbreak_game_scene"));
+        world.Step(20);
+        for (int i = 0; i < 2; i++) ZoloKit.Analytics.SystemAnalyticsHandler.OnGameComplete(1, ZoloKit.Analytics.AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        Until(() => server.Asked.Any(static one => one.Path == WebRequestData.GameOverApi));
+        Hub.CloseGame();
+        Until(() => IsIn("coin_lobby_scene"));
+        Assert.Equal("""{"matchId":"m1","position":1,"totalRound":1}""", server.Asked.Single(static one => one.Path == WebRequestData.GameOverApi).Body);
+        Assert.Equal(saved, File.ReadAllBytes(save));
+    }
+
+    [Fact]
+    public void Whoever_leaves_at_any_moment_stands_in_one_scene()
+    {
+        SignIn();
+        var random = new Random(5);
+        for (int round = 0; round < 200; round++)
+        {
+            Open(round % 2 == 0 ? "Sevens" : "Two-Three-Five");
+            int frames = random.Next(1, 300);
+            for (int i = 0; i < frames; i++) world.Step(0.02);
+            if (round % 4 == 0) Hub.GoToLobby(null);
+            else if (Find<MatchMakingMenu>() is { } draw) draw.BackButton.Click();
+            else Hub.CloseGame();
+            Until(() => IsIn("coin_lobby_scene"));
+            Assert.Null(ServerManager.Instance!.MatchInfo);
+        }
+        lock (errors) Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void Free_coins_are_shown_only_when_the_server_has_granted_them()
+    {
+        SignIn();
+        var film = Scene!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Free Coin");
+        server.Answer = static _ => "500";
+        Earn();
+        world.Step(0.5);
+        Assert.False(Find<CoinRewardMenu>()!.Node.IsActive);
+        server.Answer = path => path == WebRequestData.RewardApi ? """{"data":{"rewardAmount":200}}""" : $$$"""{"data":{"player":{{{Me}}}}}""";
+        Earn();
+        Until(() => Find<CoinRewardMenu>()!.Node.IsActive);
+        coins += 200;
+        Find<CoinRewardMenu>()!.CollectButton.Click();
+        Until(static () => ServerManager.Instance!.CurrentCoin == 1450);
+
+        void Earn()
+        {
+            int before = server.Asked.Length;
+            film.Click();
+            Until(() => server.Asked.Length > before);   // the film ends by itself
+        }
+    }
+}

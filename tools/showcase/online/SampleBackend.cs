@@ -1,0 +1,74 @@
+using SkiaSharp;
+using TrovServer;
+using TrovServer.Authentication;
+using TrovServer.Game;
+using TrovServer.Leaderboard;
+using TrovServer.Other;
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+namespace Zolo.Showcase;
+
+/// <summary>A game backend on this machine with made-up players, so that the online rooms can be seen and played.</summary>
+public static class SampleBackend
+{
+    const int stake = 100, prize = 400, reward = 200;
+
+    static readonly Player me = new()
+    {
+        name = "Riya Sen", country = "India", userId = "48213", currentCoin = 1250, totalWinCoin = 8400, level = 12, currentXP = 640, targetXP = 1000,
+        totalWinMatch = 86, totalPlayedMatch = 143, mostPlayedGames = ["2", "20", "24", "1"],
+    };
+
+    static readonly (string Name, string Face)[] people =
+    [
+        ("Anika", "peacock"), ("Harpreet", "man-turban"), ("Zuri", "woman-curls"), ("Pim", "panda"), ("Kenji", "man-glasses"),
+        ("Malik", "man-headphones"), ("Noor", "woman-headscarf"), ("Mateo", "man-moustache"), ("Olive", "owl"), ("Freja", "woman-blonde"),
+    ];
+
+    static readonly Random random = new(1);
+
+    /// <summary>Where it can be reached until the program ends.</summary>
+    public static string Start()
+    {
+        var server = new LocalBackend();
+        me.pictureUrl = server.Address + "/faces/fox";
+        server.Answer = path => Answer(path, server);
+        server.File = static path => path.StartsWith("/faces/") ? Pictures.Get("hub" + path).Render(256, 256)?.Encode(SKEncodedImageFormat.Png, 90).ToArray() : null;
+        return server.Address;
+    }
+
+    static string Answer(string path, LocalBackend server)
+    {
+        lock (random)
+        {
+            switch (path.Split('?')[0])
+            {
+                case WebRequestData.AuthenticationApi: return Json.Write(new AuthResponse { data = new() { token = "sample", player = me } });
+                case "/api/other-player-info" or WebRequestData.PlayerInfoApi: return Json.Write(new PlayerResponse { data = new() { player = me } });
+                case "/api/leaderboard": return Json.Write(new LeaderboardResponse { data = new() { globalLeaderBoard = Board(server) } });
+                case WebRequestData.RewardApi:
+                    me.currentCoin += reward;
+                    return Json.Write(new RewardResponseData { data = new() { rewardAmount = reward } });
+                case WebRequestData.GameStartApi:
+                    me.currentCoin -= stake;
+                    int wanted = Json.Read<GameStartRequest>(server.Asked[^1].Body)!.totalPlayer;
+                    var others = people.OrderBy(static _ => random.Next()).Take(wanted).Select(one => new Player { name = one.Name, level = random.Next(3, 30), pictureUrl = $"{server.Address}/faces/{one.Face}" });
+                    return Json.Write(new GameStartResponse { data = new() { matchInfo = new() { matchId = "sample", gameMatchCoin = stake, matchWinCoin = prize, players = [.. others] } } });
+                case WebRequestData.GameOverApi:
+                    if (Json.Read<GameOverRequest>(server.Asked[^1].Body)!.position == 1) me.currentCoin += prize;
+                    return Json.Write(new GameOverResponse { data = new() { player = me } });
+                default: return "404";
+            }
+        }
+    }
+
+    static LeaderBoard Board(LocalBackend server)
+    {
+        var board = new LeaderBoard();
+        for (int i = 0; i < people.Length; i++)
+            board.leaderboard.Add(new() { position = i + 1, name = people[i].Name, level = 24 - i, coin = 41200 - 3100 * i, pictureUrl = $"{server.Address}/faces/{people[i].Face}" });
+        board.leaderboard[5] = board.myInfo = new() { position = 6, name = me.name, level = me.level, coin = 25700, pictureUrl = me.pictureUrl };
+        return board;
+    }
+}
