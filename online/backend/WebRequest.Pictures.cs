@@ -36,6 +36,11 @@ public static partial class WebRequest
     public static void SetSprite(string imageUrl, Image image, Action? OnEndAction)
     {
         wanted.AddOrUpdate(image, imageUrl);
+        if (imageUrl.Length == 0)
+        {
+            OnEndAction?.Invoke();
+            return;
+        }
         Log.Info("Download has been started.");
         Fetch(() => PictureCache.Get(imageUrl), (content, problem) =>
         {

@@ -118,7 +118,7 @@ public sealed class LobbyManager : Component
         WebRequest.SetSprite(player.pictureUrl, Purse.m_PlayerPicture, null);
         if (player.currentCoin >= few) return;
         ToastNotification.Instance?.Show("Not Enough Coin", true, 3);
-        FreeCoinIcon.ScaleTo(1.2f, 0.5).Repeat(-1);
+        FreeCoinIcon.ScaleTo(1.2f, 0.5).Repeat(-1, Loop.ThereAndBack);
     }
 
     void Show(Player? player)

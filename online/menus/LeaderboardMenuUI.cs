@@ -68,16 +68,19 @@ public sealed class LeaderboardMenuUI : Component
 
     public void Hide() => motion.Close();
 
-    /// <summary>Keeps the board in its middle and as high as itself.</summary>
+    /// <summary>Keeps the board in its middle, no higher than its rows need.</summary>
     sealed class Sheet : Node
     {
         readonly BoardList rows;
 
-        public Sheet(BoardList rows) => this.rows = Add(rows.Anchored(0.5f, 0.5f));
+        public Sheet(BoardList rows) => this.rows = Add(rows.Anchored(0.5f, 0).Pivoted(0.5f, 0));
 
-        protected override void Resized()
+        protected override void Resized() => Fit();
+        protected override void ChildrenChanged() => Fit();
+
+        void Fit()
         {
-            if (rows is not null) rows.Size = new(BoardRow.Wide, Height);
+            if (rows is not null) rows.Size = new(BoardRow.Wide, Math.Min(Height, rows.FullHeight));
         }
     }
 }

@@ -13,6 +13,9 @@ public sealed class BoardList : Panel
     readonly Rows rows = new();
     readonly ScrollView view;
 
+    /// <summary>At which no row is hidden; never less than ten rows need.</summary>
+    public float FullHeight => Math.Max(rows.Height, 10 * BoardRow.High) + 28;
+
     BoardList(Func<Image> sign)
     {
         this.sign = sign;

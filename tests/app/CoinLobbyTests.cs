@@ -164,6 +164,16 @@ public sealed class CoinLobbyTests : IDisposable
         Assert.DoesNotContain("Foe 1", Names);
         Assert.Equal("spades_game_scene", Shown);
         Assert.DoesNotContain(world.Persistent.Root.GetAllBelow<Button>(), button => button == panel.m_OfflineButton && button.IsActive);
+
+        SetNetwork(true);
+        match = Match(3);
+        Hub.CloseGame();
+        Until(() => IsIn("coin_lobby_scene") && ServerManager.IsPlayerReady);
+        Open("Spades");
+        Until(() => IsIn("spades_game_scene"));
+        Assert.Contains("Foe 1", Names);
+        SetNetwork(false);
+        ComeBack();
     }
 
     [Fact]

@@ -78,7 +78,13 @@ public sealed class DrawingTests
     {
         if (!File.Exists("/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf")) return;   // perhaps a machine without Arabic
         float Wide(string text) => new Label(text, 100) { IsForeign = true }.Width;
-        Assert.NotEqual(3 * Wide("\u0628"), Wide("\u0628\u0628\u0628"), 3f);
+        float joined = Wide("\u0628\u0628\u0628");
+        Assert.NotEqual(3 * Wide("\u0628"), joined, 3f);
+
+        // The face is still whole when the collector has been round.
+        GC.Collect();
+        for (int i = 0; i < 300; i++) Array.Fill(new byte[400_000 + 5000 * i], (byte)0xFF);
+        Assert.Equal(joined, Wide("\u0628\u0628\u0628"));
     }
 
     [Fact]

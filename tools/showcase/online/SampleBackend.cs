@@ -34,7 +34,9 @@ public static class SampleBackend
         var server = new LocalBackend();
         me.pictureUrl = server.Address + "/faces/fox";
         server.Answer = path => Answer(path, server);
-        server.File = static path => path.StartsWith("/faces/") ? Pictures.Get("hub" + path).Render(256, 256)?.Encode(SKEncodedImageFormat.Png, 90).ToArray() : null;
+        // Drawn here and now: the program lets go of its pictures in its own time, while the server answers on another thread.
+        var faces = people.Select(static one => one.Face).Append("fox").ToDictionary(static face => "/faces/" + face, static face => Pictures.Get("hub/faces/" + face).Render(256, 256)!.Encode(SKEncodedImageFormat.Png, 90).ToArray());
+        server.File = path => faces.GetValueOrDefault(path);
         return server.Address;
     }
 

@@ -1,0 +1,72 @@
+using MatchMakingAnimation;
+using Zolo.Engine;
+
+namespace Zolo.Tests;
+
+public class MatchMakingTests
+{
+    sealed class Draw : Scene
+    {
+        public readonly MatchMakingMenu Menu = new();
+        public override Orientation Orientation => Orientation.Landscape;
+        protected override void Build(Stage stage) => stage.Add(Menu);
+    }
+
+    readonly World world = new(1);
+    readonly MatchMakingMenu menu;
+
+    public MatchMakingTests()
+    {
+        Log.Echo = false;
+        var draw = new Draw();
+        world.Open(draw);
+        menu = draw.Menu;
+    }
+
+    [Fact]
+    public void The_seconds_run_down_once_however_often_they_are_started()
+    {
+        int ended = 0;
+        menu.MatchStartCountDown(9, () => ended += 100);
+        menu.MatchStartCountDown(3, () => ended++);
+        List<string> shown = [];
+        for (double second = 0; second < 4; second++)
+        {
+            shown.Add(menu.HeaderText.Text);
+            Assert.Equal(0, ended);
+            world.Step(1);
+        }
+        Assert.Equal(["3", "2", "1", "0"], shown.Select(static text => text.Split('>', '<')[4]));
+        world.Step(20);
+        Assert.Equal(1, ended);
+
+        menu.MatchStartCountDown(3, () => ended++);
+        world.Step(2);
+        menu.StopCountDown();
+        world.Step(9);
+        Assert.Equal(1, ended);
+    }
+
+    [Theory]
+    [InlineData(2, 1), InlineData(6, 1), InlineData(7, 0)]
+    public void Everybody_lands_pays_in_and_the_draw_is_over(int players, int over)
+    {
+        int ended = 0;
+        menu.SetPlayersWithSpawnCoin([.. Enumerable.Range(1, players).Select(static i => new PlayerData("P" + i, i.ToString()))], () => ended++);
+        world.Step(15);
+        Assert.Equal(over, ended);
+    }
+
+    [Fact]
+    public void Only_coins_that_fly_are_waited_for()
+    {
+        bool ended = false;
+        menu.ProfileSizeUpdate(3);
+        menu.Players[0].SelectionAnimation(null);
+        world.Step(1);
+        menu.SpawnCoin(() => ended = true, 0.05f);
+        Assert.False(ended);
+        world.Step(2);
+        Assert.True(ended);
+    }
+}
