@@ -87,7 +87,7 @@ public sealed class PVI_StoreContent : Button
             return;
         }
         if (ContentState == StoreContentState.SELECTED) painter.Picture(Glow(Width, Height - GameTile.Lip), new SKRect(-30, -30, Width + 30, Height - GameTile.Lip + 30));
-        GameTile.Draw(painter, tone, Width, Height, band, 0);
+        GameTile.DrawGround(painter, tone, Width, Height, band, 0);
     }
 
     static Picture Glow(float width, float high) => Pictures.Drawn($":store glow {width:0}x{high:0}", width + 60, high + 60, canvas => canvas.Glow(Brush.Box(28, 28, width + 4, high + 4), radius, 10, Palette.Gold.Fade(0.8f)));

@@ -68,6 +68,6 @@ public sealed class ShellLobby : Node
             Add(new Label(name, 26, 700)).At(Width / 2, Height - GameTile.Lip - band / 2);
         }
 
-        protected override void Draw(Painter painter) => GameTile.Draw(painter, tone, Width, Height, band, Depth);
+        protected override void Draw(Painter painter) => GameTile.DrawGround(painter, tone, Width, Height, band, Depth);
     }
 }
