@@ -15,26 +15,31 @@ sealed class GardenLook(Space space, LevelController level)
     static readonly Mesh lantern = Forms.Turned(10, new(0.12f, 0), new(0.2f, 0.12f), new(0.2f, 0.22f), new(0.12f, 0.34f), new(0, 0.38f));
     static readonly float[] lines = [0, 0.3f, 0.7f, 1];
 
-    readonly Solid obstacles = new(new Mesh(), new(SKColors.White)), ground = new(new Mesh(), new(SKColors.White)) { CastsShadow = false };
+    readonly Solid obstacles = new(new Mesh(), new(SKColors.White)), ground = new(new Mesh(), new(SKColors.White)) { CastsShadow = false }, woods = new(new Mesh(), new(SKColors.White));
     readonly Solid[] lights = [.. Enumerable.Range(0, 2).Select(_ => space.Add(new Solid(lantern, new(Of(0xFFE08A), Glow: 0.8f))))];
+
+    /// <summary>A window wider than the canvas shows the woods at both sides.</summary>
+    public bool IsWide { set => woods.Visible = value; }
 
     public void Build()
     {
-        space.Remove(obstacles);
-        space.Remove(ground);
-        obstacles.Mesh.Clear();
-        ground.Mesh.Clear();
+        foreach (var solid in (ReadOnlySpan<Solid>)[obstacles, ground, woods])
+        {
+            space.Remove(solid);
+            solid.Mesh.Clear();
+        }
         MeshCombined.Combine(obstacles.Mesh, level.Blocks);
         foreach (var cell in level.gridArray)
-            if (cell.isWalkable) Tile(cell);
-            else if (cell.gridX > 0 && cell.gridY > 0) Tile(cell);
+            // Crates leave gaps, through which one sees the floor.
+            if (cell.isWalkable || cell is { gridX: > 0, gridY: > 0 }) Tile(cell);
         float gate = 0;
         foreach (var cell in level.gridArray)
             if (cell.cellValue == GridType.player) gate = cell.position.X + 0.5f;
         Gate(new(gate, 0, -level.Height / 2 + 0.5f));
-        new Lawn(level).Build(ground.Mesh, obstacles.Mesh, gate);
+        new Lawn(level).Build(ground.Mesh, obstacles.Mesh, woods.Mesh, gate);
         space.Add(obstacles);
         space.Add(ground);
+        space.Add(woods);
     }
 
     /// <summary>The entrance is walled up.</summary>

@@ -8,8 +8,8 @@ using static Zolo.Look.Palette;
 /// <summary>What lies beyond the walls: grass that fades into the dusk, round trees, flowers, and a path to the lit gate.</summary>
 sealed class Lawn(LevelController level)
 {
-    /// <summary>As far as the widest window sees.</summary>
-    const int beside = 18, behind = 9;
+    /// <summary>As far as the widest window sees; and as far as a narrow one does.</summary>
+    const int beside = 18, behind = 9, near = 3;
 
     public static readonly SKColor Dusk = Of(0x1F5A55);
 
@@ -20,7 +20,8 @@ sealed class Lawn(LevelController level)
     readonly Random luck = new(5);
     readonly Vector2 low = new(-level.Width / 2, -level.Height / 2), high = new(level.Width - level.Width / 2, level.Height - level.Height / 2);
 
-    public void Build(Mesh ground, Mesh standing, float gate)
+    /// <param name="woods">takes what only wide windows show</param>
+    public void Build(Mesh ground, Mesh standing, Mesh woods, float gate)
     {
         for (int i = 0; i < 9; i++) ground.Add(stone, Of(0xE8D2AC), new(gate + 0.14f * MathF.Sin(i * 2), 0, low.Y - 0.45f - i * 0.74f), new(1 + luck.NextSingle() * 0.2f, 1, 1));
         for (int x = -beside; x < high.X - low.X + beside; x += 2)
@@ -29,10 +30,13 @@ sealed class Lawn(LevelController level)
                 var at = new Vector2(low.X + x, low.Y + z) + new Vector2(luck.NextSingle(), luck.NextSingle()) * 1.4f;
                 float away = Away(at);
                 if (away < 0.8f || MathF.Abs(at.X - gate) < 1.3f && at.Y < 0) continue;
-                if (away > 1.5f && luck.Next(3) > 0) Tree(standing, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
-                else Flowers(ground, at);
+                bool isNear = at.X > low.X - near && at.X < high.X + near;
+                if (away > 1.5f && luck.Next(3) > 0) Tree(isNear ? standing : woods, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
+                else Flowers(isNear ? ground : woods, at);
             }
-        Grass(ground);
+        Grass(ground, -near, (int)(high.X - low.X) + near);
+        Grass(woods, -beside, -near);
+        Grass(woods, (int)(high.X - low.X) + near, (int)(high.X - low.X) + beside);
     }
 
     /// <summary>How far outside the walls; below zero within them.</summary>
@@ -46,17 +50,17 @@ sealed class Lawn(LevelController level)
     }
 
     /// <summary>Brightest beside the walls, with a little luck in every patch.</summary>
-    void Grass(Mesh mesh)
+    void Grass(Mesh mesh, int from, int to)
     {
-        Vector3 near = Mesh.Tint(Of(0x4FA85E)), far = Mesh.Tint(Dusk);
-        int across = (int)(high.X - low.X) + 2 * beside + 1, first = mesh.Corners.Count;
+        Vector3 bright = Mesh.Tint(Of(0x4FA85E)), dark = Mesh.Tint(Dusk);
+        int across = to - from + 1;
         for (int z = -behind; z <= high.Y - low.Y + behind; z++)
-            for (int x = -beside; x <= high.X - low.X + beside; x++)
+            for (int x = from; x <= to; x++)
             {
                 var at = low + new Vector2(x, z);
-                float away = Away(at);
-                int corner = mesh.Point(new(at.X, -0.02f, at.Y), Vector3.UnitY, Vector3.Lerp(near, far, Math.Clamp(away / 6 + luck.NextSingle() * 0.16f, 0, 1)));
-                if (x > -beside && z > -behind && away > -1) mesh.Quad(corner - across - 1, corner - 1, corner, corner - across);
+                float away = Away(at), patch = MathF.Abs(MathF.Sin(at.X * 12.9f + at.Y * 78.2f)) * 0.16f;
+                int corner = mesh.Point(new(at.X, -0.02f, at.Y), Vector3.UnitY, Vector3.Lerp(bright, dark, Math.Clamp(away / 6 + patch, 0, 1)));
+                if (x > from && z > -behind && away > -1) mesh.Quad(corner - across - 1, corner - 1, corner, corner - across);
             }
     }
 

@@ -4,12 +4,10 @@ using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>A costume of one's own that can turn red.</summary>
+/// <summary>A costume of one's own whose green cloth turns amber and red, as wounds do in every game.</summary>
 sealed class Blush
 {
-    const float most = 0.8f;
-
-    static readonly Vector3 red = Mesh.Tint(Palette.Of(0xF02038));
+    static readonly Vector3 amber = Mesh.Tint(Palette.Of(0xFFB020)), red = Mesh.Tint(Palette.Of(0xF02038));
 
     readonly List<(Mesh From, Mesh To)> meshes = [];
 
@@ -39,9 +37,12 @@ sealed class Blush
             foreach (var (from, to) in meshes)
             {
                 to.Clear();
-                foreach (var corner in from.Corners) to.Point(corner.Position, corner.Normal, Vector3.Lerp(corner.Tint, red, value * most));
+                foreach (var corner in from.Corners) to.Point(corner.Position, corner.Normal, Cloth(corner.Tint, value));
                 for (int i = 0; i < from.Triangles.Count; i += 3) to.Triangle(from.Triangles[i], from.Triangles[i + 1], from.Triangles[i + 2]);
             }
         }
     }
+
+    static Vector3 Cloth(Vector3 tint, float redness) =>
+        tint.Y <= tint.X * 1.5f || tint.Y < 0.05f ? tint : redness < 0.5f ? Vector3.Lerp(tint, amber, redness * 2) : Vector3.Lerp(amber, red, redness * 2 - 1);
 }
