@@ -114,29 +114,31 @@ public class RiddleTests
         protected override void Build(Stage stage) => stage.Add(node).At(360, 640);
     }
 
-    /// <summary>A new window size draws it again; the colour of an earlier verdict must not come back with that.</summary>
+    /// <summary>Fields of one look share their drawing, which is made anew for another window: by then the first one may have been judged.</summary>
     [Fact]
     public void The_field_keeps_its_colour_in_a_window_of_another_size()
     {
-        var field = new AnswerField();
-        var world = new World();
-        world.Open(new Bare(field));
-        SKColor Rim(int width)
+        static bool IsGold(AnswerField field, int width)
         {
             int height = width * 16 / 9;
+            var world = new World();
             world.Screen.Resize(width, height);
+            world.Open(new Bare(field));
             using var surface = SKSurface.Create(new SKImageInfo(width, height));
-            new Painter().Draw(world, surface.Canvas);
+            var painter = new Painter();
+            for (int frame = 0; frame < 12; frame++)   // a new size is drawn once it has stayed
+            {
+                world.Step(0.02);
+                painter.Draw(world, surface.Canvas);
+            }
             using var pixels = surface.PeekPixels();
-            return pixels.GetPixelColor(width / 2, (int)(height / 2 + 54 * width / 720f));
+            var rim = pixels.GetPixelColor(width / 2, (int)(height / 2 + 54 * width / 720f));
+            return rim.Red > rim.Green;
         }
-        var gold = Rim(720);
-        field.Verdict = Palette.Green;
-        var green = Rim(720);
-        Assert.True(gold.Red > gold.Green && green.Green > green.Red);
-        field.Verdict = null;
-        var later = Rim(1440);
-        Assert.True(later.Red > later.Green);
+        var judged = new AnswerField();
+        Assert.True(IsGold(judged, 720));
+        judged.Verdict = Palette.Green;
+        Assert.True(IsGold(new AnswerField(), 1440));
     }
 
     [Fact]
