@@ -13,8 +13,10 @@ public class VisitTests
 
     static Vector2[] Places => [.. LevelManager.instance!.points.Select(static point => (Vector2)point.Position)];
 
-    [Fact]
-    public void The_first_visit_teaches_to_strike_and_to_hide()
+    /// <param name="isLed">to the hiding place by a finger that stays down, as everywhere else in the game</param>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_first_visit_teaches_to_strike_and_to_hide(bool isLed)
     {
         using var table = Open(TestFolder.New());
         Assert.True(Game.isFirst);
@@ -27,7 +29,18 @@ public class VisitTests
         Tap(first.position);
         table.World.Play(3);
         Assert.True(first.isDead);
-        table.Tap("Hide here", thenSeconds: 5);
+        if (isLed)
+        {
+            var hidePlace = table.Scene.Camera.ToWorld(table.Scene.Root.GetAllBelow<Node>().First(static node => node.Name == "Hide here").CanvasCentre);
+            finger.Touch(hidePlace - new Vector2(0, 1));
+            table.World.Play(0.5);
+            finger.Touch(hidePlace);
+            table.World.Play(0.5);
+            finger.LetGo();
+            table.World.Play(4);
+        }
+        else table.Tap("Hide here", thenSeconds: 5);
+        Assert.False(table.Shows("Hide here"));
         Assert.False(LevelManager.instance!.Yard.Walls.IsFree(second.position, Game.player.position));
         Tap(second.position);
         table.World.Play(8);
@@ -41,6 +54,19 @@ public class VisitTests
             table.World.Step(World.FrameTime);
             finger.LetGo();
         }
+    }
+
+    [Fact]
+    public void Who_leaves_right_after_the_lesson_is_not_taught_again()
+    {
+        string folder = TestFolder.New();
+        using (var table = Open(folder))
+        {
+            table.World.Play(1);
+            EnemyManager.instance!.enemyEntities[1].Die();
+            table.World.Play(1);
+        }
+        using (Open(folder)) Assert.Equal((false, 1, 2), (Game.isFirst, Game.levelIndex, EnemyManager.instance!.enemyAlive));
     }
 
     [Fact]

@@ -98,6 +98,12 @@ public sealed class TutorialSystem : Component
         hidePoint.Node.Active = true;
     }
 
+    /// <summary>Whoever leads him there with a held finger has hidden him as well.</summary>
+    protected override void Update()
+    {
+        if (hidePoint is { Node.IsActive: true } && Vector2.Distance(player.position, hidePlace) < 0.3f) OnHidePointTap();
+    }
+
     public void OnHidePointTap()
     {
         HideHand(null);
@@ -128,10 +134,11 @@ public sealed class TutorialSystem : Component
         After(0.5, CompleteTutorial);
     }
 
-    /// <summary>The first made level is number one.</summary>
+    /// <summary>The first made level is number one. An empty one is saved until then: without any, a player who leaves now would be taught again.</summary>
     public void CompleteTutorial()
     {
         SaveLoad.SetIsFirst(false);
+        SaveLoad.SaveCurrentLevel([], [], [], 0);
         if (GameManager.instance is { } game) game.isFirst = false;
     }
 }
