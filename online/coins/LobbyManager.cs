@@ -158,13 +158,21 @@ public sealed class LobbyManager : Component
         StopBeating();
         AdManager.Instance?.ShowRewardedAd(() => TrovServerManager.GetReward(reward =>
         {
-            if (reward is not { rewardAmount: > 0 } || IsDestroyed) return;
-            m_CoinRewardMenu.Show("Free Coin", reward.rewardAmount.ToString(CultureInfo.InvariantCulture), () =>
+            if (IsDestroyed) return;
+            if (reward is not { rewardAmount: > 0 })
+            {
+                ToastNotification.Instance?.Show("Sorry !! No Coin", true, 1);
+                return;
+            }
+            // The coins are the player's already: whoever only closes the window has them, too.
+            m_CoinRewardMenu.Show("Free Coin", reward.rewardAmount.ToString(CultureInfo.InvariantCulture), Receive, Receive);
+
+            void Receive()
             {
                 if (int.TryParse(Purse.CoinText.Text, CultureInfo.InvariantCulture, out int coins))
                     Purse.CoinText.Text = ((long)coins + reward.rewardAmount).ToString(CultureInfo.InvariantCulture);
                 TrovServerManager.PlayerInfoUpdate();
-            }, static () => ToastNotification.Instance?.Show("Sorry !! No Coin", true, 1));
+            }
         }), static () => { });
     }
 }

@@ -93,6 +93,8 @@ public sealed class CoinLobbyTests : IDisposable
         Until(() => IsIn("coin_lobby_scene") && Scene != old);
     }
 
+    bool IsSaid(string text) => world.Persistent.Root.GetAllBelow<Label>().Any(label => label.IsActive && label.Text == text);
+
     string[] Names => [.. Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count).Select(ProfileLoader.instance.GetNameByIndex)];
 
     [Fact]
@@ -138,7 +140,7 @@ public sealed class CoinLobbyTests : IDisposable
         Open("Spades");
         ComeBack();
         Assert.Null(ServerManager.Instance!.MatchInfo);
-        Assert.Contains(world.Persistent.Root.GetAllBelow<Label>(), static label => label.IsActive && label.Text == "Poor connection");
+        Assert.True(IsSaid("Poor connection"));
     }
 
     [Fact]
@@ -216,8 +218,9 @@ public sealed class CoinLobbyTests : IDisposable
         lock (errors) Assert.Empty(errors);
     }
 
-    [Fact]
-    public void Free_coins_are_shown_only_when_the_server_has_granted_them()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Free_coins_are_shown_only_when_the_server_has_granted_them_and_closing_the_window_keeps_them(bool collects)
     {
         SignIn();
         var film = Scene!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Free Coin");
@@ -225,12 +228,15 @@ public sealed class CoinLobbyTests : IDisposable
         Earn();
         world.Step(0.5);
         Assert.False(Find<CoinRewardMenu>()!.Node.IsActive);
+        Assert.True(IsSaid("Sorry !! No Coin"));
+        world.Step(3);
         server.Answer = path => path == WebRequestData.RewardApi ? """{"data":{"rewardAmount":200}}""" : $$$"""{"data":{"player":{{{Me}}}}}""";
         Earn();
         Until(() => Find<CoinRewardMenu>()!.Node.IsActive);
         coins += 200;
-        Find<CoinRewardMenu>()!.CollectButton.Click();
+        (collects ? Find<CoinRewardMenu>()!.CollectButton : Find<CoinRewardMenu>()!.BackButton).Click();
         Until(static () => ServerManager.Instance!.CurrentCoin == 1450);
+        Assert.False(IsSaid("Sorry !! No Coin"));
 
         void Earn()
         {
