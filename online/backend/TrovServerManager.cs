@@ -42,7 +42,7 @@ namespace TrovServer
             public readonly GameDataManager Games = new();
             public readonly LeaderboardManager Boards = new();
             public readonly PlayerManager Players = new();
-            public bool Authorized, Offline;
+            public bool Authorized, Offline, SigningIn;
             public string MatchId = "";
             /// <summary>Count what was asked for, so that an answer to an older question is known as one.</summary>
             public int SignIn, Match, Board;
@@ -69,6 +69,8 @@ namespace TrovServer
 
         public static bool IsAuthorized => Now.Authorized;
         public static bool IsOfflinePlayer => Now.Offline;
+        /// <summary>A sign-in is on its way.</summary>
+        public static bool IsSigningIn => Now.SigningIn;
 
         /// <summary>How the player signed in last, also in an earlier run.</summary>
         public static AuthType lastAuthType
@@ -123,6 +125,7 @@ namespace TrovServer
         {
             var type = isGuest ? AuthType.GUEST : AuthType.FACEBOOK;
             int asked = ++Now.SignIn;
+            Now.SigningIn = true;
             AuthenticationManager.StartAuthentication(type, reply =>
             {
                 if (asked != Now.SignIn)
@@ -130,6 +133,7 @@ namespace TrovServer
                     callback?.Invoke(null);
                     return;
                 }
+                Now.SigningIn = false;
                 if (reply is null)
                 {
                     callback?.Invoke(null);
@@ -166,7 +170,7 @@ namespace TrovServer
             lastAuthType = AuthType.NONE;
             Now.SignIn++;
             Now.Match++;
-            Now.Authorized = false;
+            Now.Authorized = Now.SigningIn = false;
             Now.MatchId = "";
             WebRequestData.AuthorizationToken = WebRequestData.NoToken;
             PlayerManager.Forget();

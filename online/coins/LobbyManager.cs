@@ -25,6 +25,8 @@ public sealed class LobbyManager : Component
 {
     /// <summary>A player with fewer coins is shown where to get some.</summary>
     const int few = 100;
+    /// <summary>So many seconds a game waits for a sign-in; then it opens without a match.</summary>
+    const double patience = 10;
 
     /// <summary>In the order of their tiles.</summary>
     public required IReadOnlyList<Game> AllGames { get; init; }
@@ -41,6 +43,8 @@ public sealed class LobbyManager : Component
     public string CommunityURL { get; init; } = "";
 
     Player? m_Player;
+    TimedStep? opening;
+    string wanted = "";
 
     protected override void Start()
     {
@@ -109,6 +113,7 @@ public sealed class LobbyManager : Component
     {
         Log.Info($"updateType  :  {updateType} player  :  {player?.name}");
         m_Player = player;
+        if (updateType != PlayerUpdateType.LOADING) OpenWanted(player is not null);
         if (player is not null && updateType is not (PlayerUpdateType.UPDATE or PlayerUpdateType.INITIAL)) return;
         ServerManager.IsPlayerReady = player is not null;
         OfferLogOut(player is not null);
@@ -124,7 +129,7 @@ public sealed class LobbyManager : Component
     void Show(Player? player)
     {
         Purse.Show(player?.name ?? "", player is null ? "Offline" : player.currentCoin.ToString(CultureInfo.InvariantCulture), player is not null);
-        m_VideoAdsButton.Enabled = player is not null;   // nobody would get the coins
+        m_VideoAdsButton.Enabled = !TrovServerManager.IsOfflinePlayer;
         StopBeating();
     }
 
@@ -147,6 +152,24 @@ public sealed class LobbyManager : Component
 
     void GameOpen(string gameID)
     {
+        opening?.Stop();
+        wanted = TrovServerManager.IsSigningIn ? gameID : "";
+        if (wanted.Length == 0) Enter(gameID);
+        else opening = After(patience, () => Enter(gameID));
+    }
+
+    /// <summary>The sign-in has ended, so the game chosen meanwhile can have its match.</summary>
+    void OpenWanted(bool isSignedIn)
+    {
+        string game = wanted;
+        if (game.Length == 0) return;
+        wanted = "";
+        opening?.Stop();
+        if (isSignedIn) opening = After(0, () => Enter(game));   // when all have heard of the player
+    }
+
+    void Enter(string gameID)
+    {
         UiManager.Instance?.LoginMenuHide();
         Log.Info("GameOpen : " + gameID);
         if (ServerManager.Instance is { } server) server.MatchInfo = null;
@@ -155,6 +178,11 @@ public sealed class LobbyManager : Component
 
     void GetFreeCoin()
     {
+        if (m_Player is null)   // nobody would get the coins
+        {
+            if (!TrovServerManager.IsSigningIn) TrovServerManager.PlayerAuthorized();
+            return;
+        }
         StopBeating();
         AdManager.Instance?.ShowRewardedAd(() => TrovServerManager.GetReward(reward =>
         {

@@ -218,6 +218,23 @@ public sealed class CoinLobbyTests : IDisposable
         lock (errors) Assert.Empty(errors);
     }
 
+    [Fact]
+    public void Whoever_closed_the_login_is_asked_again_for_free_coins_and_a_game_chosen_at_once_has_its_match()
+    {
+        OnlineServices.Current.Places.Single().Open();
+        var login = UiManager.Instance!.m_LoginMenuUI;
+        Until(() => IsIn("coin_lobby_scene") && login.IsOpen);
+        login.m_BackButton.Click();
+        world.Step(1);
+        Assert.False(login.IsOpen);
+        Scene!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Free Coin").Click();
+        Assert.True(login.IsOpen);
+        login.m_GuestPlayButton.Click();
+        Open("Spades");
+        Until(() => IsIn("spades_game_scene"));
+        Assert.Contains("Foe 1", Names);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Free_coins_are_shown_only_when_the_server_has_granted_them_and_closing_the_window_keeps_them(bool collects)
