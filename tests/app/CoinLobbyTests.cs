@@ -243,9 +243,8 @@ public sealed class CoinLobbyTests : IDisposable
         var film = Scene!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Free Coin");
         server.Answer = static _ => "500";
         Earn();
-        world.Step(0.5);
+        Until(() => IsSaid("Sorry !! No Coin"));
         Assert.False(Find<CoinRewardMenu>()!.Node.IsActive);
-        Assert.True(IsSaid("Sorry !! No Coin"));
         world.Step(3);
         server.Answer = path => path == WebRequestData.RewardApi ? """{"data":{"rewardAmount":200}}""" : $$$"""{"data":{"player":{{{Me}}}}}""";
         Earn();
