@@ -11,7 +11,7 @@ public sealed class PokerPlayerVisual : Node
 {
     static readonly Tone toMatch = new(0xFFEB8F, 0xFFD35A, 0xC98E1C, 0x4A1440), all = new(0xFF7566, 0xCC1F3C, 0x8E1233, 0xFFFFFF);
 
-    readonly Node seat;
+    readonly Node seat, holder;
     readonly AvatarUI avatar;
     readonly Counter chips;
     readonly Plate actionPlate = new() { Radius = 16 };
@@ -28,7 +28,7 @@ public sealed class PokerPlayerVisual : Node
         chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
         bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
-        if (isPlayer) Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2);
+        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2) : null;
         seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
         avatar = seat.Get<AvatarUI>()!;
         Loader = seat.Get<AvatarLoader>()!;
@@ -36,10 +36,16 @@ public sealed class PokerPlayerVisual : Node
         // The player's chips stand beside the face, everybody else's below the name.
         var coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
-        var holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
+        holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
         holder.Add(coin).At(isPlayer ? 24 : holder.Width / 2 - 42, holder.Height / 2);
         holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
-        if (!isPlayer) avatar.ScoreText!.Active = false;
+        if (own is null) avatar.ScoreText!.Active = false;
+        else
+        {
+            // A name, which the player has only in a match for coins, shares that plate: below the face lie the buttons.
+            avatar.Plate!.Detach();
+            own.Add(avatar.AvatarName!).Sized(124, 24).At(78, 18);
+        }
 
         Add(actionPlate).Sized(110, 34).At(place.X, place.Y - (isPlayer ? 74 : 62)).Hidden();
         actionPlate.Add(action);
@@ -60,7 +66,11 @@ public sealed class PokerPlayerVisual : Node
     public ChatVisual Bubble { get; }
     public System.Numerics.Vector2 Place => avatar.AvatarImage!.CanvasCentre;
 
-    public void ShowChips(long amount, double seconds = 0) => chips.CountTo(amount, seconds);
+    public void ShowChips(long amount, double seconds = 0)
+    {
+        chips.CountTo(amount, seconds);
+        if (avatar.AvatarName is { Text.Length: > 0 } name && name.Parent != avatar.Plate) holder.Y = name.Parent!.Y + 12;
+    }
 
     // ---- bets
 
