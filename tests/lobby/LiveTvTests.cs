@@ -7,12 +7,11 @@ using ZOLOTV;
 
 public sealed class LiveTvTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-tv").FullName;
+    readonly TestFolder folder = new();
     readonly World world = new(seed: 4);
 
     public LiveTvTests()
     {
-        DataFolder.Path = folder;
         Mixer.Muted = false;
         Composition.Compose(world);
         world.Play(3);
@@ -21,7 +20,7 @@ public sealed class LiveTvTests : IDisposable
     public void Dispose()
     {
         Mixer.Muted = false;
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     /// <summary>None while one makes way for the next.</summary>

@@ -28,7 +28,7 @@ public sealed class OlderLobbyTests : IDisposable
 
     sealed class Play : Scene { protected override void Build(Stage stage) { } }
 
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-older").FullName;
+    readonly TestFolder folder = new();
     readonly Action<Uri>? browser = Browser.Opener;
     readonly Remote remote = new();
     readonly List<string> told = [];
@@ -40,7 +40,6 @@ public sealed class OlderLobbyTests : IDisposable
 
     public OlderLobbyTests()
     {
-        DataFolder.Path = folder;
         Browser.Opener = address => told.Add(address.Host);
         StartProgram();
     }
@@ -49,7 +48,7 @@ public sealed class OlderLobbyTests : IDisposable
     {
         Browser.Opener = browser;
         SafeFile.Finish();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     void StartProgram()

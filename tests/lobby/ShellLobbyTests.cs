@@ -29,16 +29,14 @@ public sealed class ShellLobbyTests : IDisposable
         }
     }
 
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-shell").FullName;
+    readonly TestFolder folder = new();
     readonly Action<Uri>? browser = Browser.Opener;
-
-    public ShellLobbyTests() => DataFolder.Path = folder;
 
     public void Dispose()
     {
         (Browser.Opener, GameConstants.GAME_URL_GPLAY) = (browser, "");
         SafeFile.Finish();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Fact]
