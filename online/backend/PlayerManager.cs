@@ -46,6 +46,7 @@ public sealed class PlayerManager
 
     public void SetPlayerInfo(Player? player, Action? OnComplete)
     {
+        if (player is not null && player.pictureUrl == PlayerInfo?.pictureUrl) player.playerPicture ??= PlayerInfo.playerPicture;   // until it has come anew
         PlayerInfo = player;
         if (player is null)
         {
@@ -54,7 +55,7 @@ public sealed class PlayerManager
         }
         WebRequest.GetSprite(player.pictureUrl, picture =>
         {
-            player.playerPicture = picture;
+            player.playerPicture = picture ?? player.playerPicture;
             if (PlayerInfo == player) OnPlayerInfoUpdate?.Invoke(player);
             OnComplete?.Invoke();
         });

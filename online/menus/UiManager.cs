@@ -37,6 +37,9 @@ public sealed class UiManager(bool hasSocialLogin) : Component
     /// <summary>Only the coin lobby asks who plays: elsewhere a guest needs no login.</summary>
     public bool AsksForLogin { get; set; }
 
+    /// <summary>Whose profile was filled in last.</summary>
+    string? shown;
+
     protected override void Awake()
     {
         Publish();
@@ -45,6 +48,7 @@ public sealed class UiManager(bool hasSocialLogin) : Component
         Node.Host(m_LeaderboardMenuUI);
         m_ProfileMenuUI.OnBackButtonClicked += () => m_ProfileMenuUI.Show(false);
         TrovServerManager.OnPlayerUpdate += OnPlayerUpdate;
+        TrovServerManager.PlayerManager.OnPlayerInfoUpdate += OnPictureLoad;
         TrovServerManager.OnLeaderboardInfoUpdate += OnLeaderboardInfoUpdate;
         TrovServerManager.OnLeaderboardFailed += m_LeaderboardMenuUI.ShowFailure;
         TrovServerManager.OnGameImagesUpdate += UpdateGameImages;
@@ -53,6 +57,7 @@ public sealed class UiManager(bool hasSocialLogin) : Component
     protected override void OnDestroy()
     {
         TrovServerManager.OnPlayerUpdate -= OnPlayerUpdate;
+        TrovServerManager.PlayerManager.OnPlayerInfoUpdate -= OnPictureLoad;
         TrovServerManager.OnLeaderboardInfoUpdate -= OnLeaderboardInfoUpdate;
         TrovServerManager.OnLeaderboardFailed -= m_LeaderboardMenuUI.ShowFailure;
         TrovServerManager.OnGameImagesUpdate -= UpdateGameImages;
@@ -81,6 +86,12 @@ public sealed class UiManager(bool hasSocialLogin) : Component
         }
     }
 
+    /// <summary>The player's own profile may have been opened before the face had come.</summary>
+    void OnPictureLoad(Player? player)
+    {
+        if (player is not null && m_ProfileMenuUI.IsOpen && shown == player.userId) UpdatePlayerProfileUI(player);
+    }
+
     void OnLeaderboardInfoUpdate(LeaderBoard? leaderBoard)
     {
         Log.Info("OnLeaderboardInfoUpdate :  " + leaderBoard);
@@ -88,7 +99,11 @@ public sealed class UiManager(bool hasSocialLogin) : Component
     }
 
     public void UpdateGameImages(List<Picture> gameSprites) => m_ProfileMenuUI.ShowMostPlayed(gameSprites);
-    public void UpdatePlayerProfileUI(Player player) => m_ProfileMenuUI.Fill(player);
+    public void UpdatePlayerProfileUI(Player player)
+    {
+        shown = player.userId;
+        m_ProfileMenuUI.Fill(player);
+    }
 
     public void ShowLoginMenu() => m_LoginMenuUI.Show(
         () => TrovServerManager.StartAuthentication(false, _ => LoginMenuHide()),
