@@ -117,7 +117,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_film_doubles_the_diamonds()
+    public void A_film_doubles_the_diamonds_and_the_next_level_can_be_collected_too()
     {
         using var table = Open(0);
         table.Tap("Play", 3);
@@ -126,8 +126,16 @@ public class FlowTests
         Game.player.SetAttackTarget(guard);
         table.World.Play(2);
         table.Tap("Double", 12);
-        Assert.Equal((1, 100 + 2 * guard.data.diamondCount), Saved);
+        int doubled = 100 + 2 * guard.data.diamondCount;
+        Assert.Equal((1, doubled), Saved);
         Assert.True(table.Shows("Level 2"));
+        // The buttons are there after every level, not only after the first.
+        table.Tap("Play", 3);
+        FellAll();
+        table.World.Play(2);
+        table.Tap("Collect", 4);
+        Assert.True(table.Shows("Level 3"));
+        Assert.Equal((2, doubled), Saved);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Hunter;
 
+using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
@@ -56,6 +57,8 @@ public sealed class UiManager : Component
         card.Add(PushButton.Secondary("Begin again", ResetButtonFunc)).At(152, 310);
         card.Add(PushButton.Primary("Close", SettingCloseButtonFunc)).At(408, 310);
     }
+
+    PushButton[] CollectButtons => [collectButton, collect2xButton];
 
     static GameManager Game => GameManager.gameManager!;
     static LevelManager Levels => LevelManager.levelManager!;
@@ -135,7 +138,12 @@ public sealed class UiManager : Component
         levelText.Text = GameManager.isTutorialRunning ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}";
         levelClearPanel.Fade(0, 0.1);
         levelClearPanel.Shrink();
-        levelClearPanel.Active = collectButton.Active = collect2xButton.Active = true;
+        levelClearPanel.Active = true;
+        foreach (var button in CollectButtons)
+        {
+            button.StopMotion();
+            (button.Active, button.TakesInput, button.Scale) = (true, true, Vector2.One);
+        }
         Run(ShowLevelClear());
     }
 
@@ -150,7 +158,12 @@ public sealed class UiManager : Component
 
     public void CollectButtonFunc()
     {
-        foreach (var button in (ReadOnlySpan<Node>)[collectButton, collect2xButton]) button.ScaleTo(0, 0.5).Ease(Ease.Linear);
+        foreach (var button in CollectButtons)
+        {
+            // A second tap would begin again what already leads to the next level.
+            button.TakesInput = false;
+            button.ScaleTo(0, 0.5).Ease(Ease.Linear);
+        }
         StopSteps();
         Run(StartDiamondCountdown());
     }
