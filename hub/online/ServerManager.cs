@@ -26,6 +26,8 @@ public sealed class ServerManager : Component
     public static bool IsPlayerReady { get => World.Own<State>().Ready; set => World.Own<State>().Ready = value; }
 
     public MatchInfo? MatchInfo { get; set; }
+    /// <summary>The match's result has been told, though its players still sit there.</summary>
+    public bool IsMatchOver => MatchInfo is not null && !isOnlineMatch;
 
     static IGameBackend? Backend => OnlineServices.Current.Backend;
     static IPoorConnectionPanel? PoorConnection => OnlineServices.Current.PoorConnection;

@@ -121,6 +121,13 @@ public sealed class GameManager : Component
         if (CurrentGame is not { } game) return;
         Log.Info("RestartCurrentGameLevel");
         ChangeGameState(new(StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE, game));
+        if (ServerManager.Instance is { IsMatchOver: true } server && game.LoadingScene.IsGiven())
+        {
+            // Its one result is told: what is played next is drawn, and paid for, anew.
+            server.LeaveMatch();
+            ShowLoadingScreen();
+            return;
+        }
         m_SceneLoader.ReloadGameScene(game.GameSceneOrientation, Finish(() =>
         {
             Log.Info(" m_SceneLoader.ReloadGameScene ");

@@ -199,7 +199,12 @@ namespace TrovServer
             string match = Now.MatchId;
             Now.MatchId = "";
             if (match.Length == 0) Log.Info("Current MatchId Not Found !!");
-            else GameDataManager.GameOver(match, position, totalRound, gameOverCallback);
+            else GameDataManager.GameOver(match, position, totalRound, result =>
+            {
+                // The next match may be asked for before the player's record is fetched again.
+                if (result?.player is { userId.Length: > 0 } told && PlayerManager.PlayerInfo is { } own && own.userId == told.userId) own.currentCoin = told.currentCoin;
+                gameOverCallback?.Invoke(result);
+            });
         }
 
         public static void ShowLeaderboard(string gameId, bool isFriend)

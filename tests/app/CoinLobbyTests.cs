@@ -29,6 +29,7 @@ public sealed class CoinLobbyTests : IDisposable
             WebRequestData.AuthenticationApi => $$$"""{"data":{"token":"t","player":{{{Me}}}}}""",
             WebRequestData.PlayerInfoApi => $$$"""{"data":{"player":{{{Me}}}}}""",
             WebRequestData.GameStartApi => match,
+            WebRequestData.GameOverApi => $$$"""{"data":{"player":{{{Me}}}}}""",
             WebRequestData.RewardApi => """{"data":{"rewardAmount":200}}""",
             _ => "404",
         };
@@ -46,7 +47,7 @@ public sealed class CoinLobbyTests : IDisposable
 
     void Hear(LogLevel level, string text) { lock (errors) if (level == LogLevel.Error) errors.Add(text); }
 
-    string Me => $$"""{"name":"Asha","level":3,"currentCoin":{{coins}}}""";
+    string Me => $$"""{"userId":"7","name":"Asha","level":3,"currentCoin":{{coins}}}""";
 
     static string Match(int others) => """{"data":{"matchInfo":{"matchId":"m1","matchWinCoin":400,"players":[ALL]}}}"""
         .Replace("ALL", string.Join(',', Enumerable.Range(1, others).Select(static i => $$"""{"name":"Foe {{i}}","level":{{i}}}""")));
@@ -141,6 +142,30 @@ public sealed class CoinLobbyTests : IDisposable
         ComeBack();
         Assert.Null(ServerManager.Instance!.MatchInfo);
         Assert.True(IsSaid("Poor connection"));
+    }
+
+    [Fact]
+    public void Playing_again_draws_another_match_as_long_as_there_are_coins()
+    {
+        coins = 150;
+        SignIn();
+        Open("Call Break");
+        Until(() => IsIn("callbreak_game_scene"));
+        match = Match(3).Replace("Foe", "Rival").Replace("m1", "m2");
+        Lose(120);
+        Hub.RestartCurrentGameLevel();
+        Until(() => IsIn("callbreak_game_scene") && Names[1] == "Rival 1");
+        Lose(20);
+        Hub.RestartCurrentGameLevel();
+        ComeBack();
+        Assert.Equal(["m1", "m2"], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => Json.Read<TrovServer.Game.GameOverRequest>(one.Body)!.matchId));
+
+        void Lose(int left)
+        {
+            coins = left;
+            ZoloKit.Analytics.SystemAnalyticsHandler.OnGameComplete(-1, ZoloKit.Analytics.AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+            Until(() => ServerManager.Instance!.CurrentCoin == left);
+        }
     }
 
     [Fact]
