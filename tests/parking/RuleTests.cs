@@ -78,6 +78,19 @@ public class RuleTests
         Assert.Equal(0, box.Body.Position.Z, 0.01f);
     }
 
+    /// <summary>A car is wider than its line, but nobody draws for the tail: the driver swings out for it.</summary>
+    [Theory]
+    [InlineData("wall -3,0 -0.2,0", 0.25f, "won")]              // past its end
+    [InlineData("wall -0.2,-1.6 -0.2,1.6", 0.25f, "won")]       // along its side
+    [InlineData("wall -3,0 -0.2,0\nwall 1.7,0 3,0", 0.3f, "won")]   // through a gap a little wider than the car
+    [InlineData("wall -3,0 -0.2,0\nwall 1.1,0 3,0", 0.45f, "crashed")]   // narrower than the car
+    [InlineData("wall -3,0 -0.2,0", -0.3f, "crashed")]
+    public void A_line_that_keeps_clear_of_the_walls_takes_the_car_past_them(string walls, float x, string ends)
+    {
+        var hand = new Hand("car red beetle 0.5,-5 0.5,5\n" + walls);
+        Assert.Equal(ends, hand.Play([new(0, [new(x, -1.8f), new(x, 1.8f), new(0.5f, 5)])]));
+    }
+
     /// <summary>Half a second after a car has entered the plate the posts begin to rise, and 0.1 s later they are in the way.</summary>
     [Fact]
     public void A_post_crashes_from_a_tenth_of_a_second_after_it_began_to_rise_and_stays_down_under_a_car()

@@ -12,7 +12,8 @@ public sealed class CarBody : Piece
 
     /// <summary>So heavy that a crash changes its speed by about 1.</summary>
     const float mass = 50;
-    const float width = 1.2f, height = 0.9f, length = 2.36f, restHeight = 0.09f, driveHeight = 0.15f;
+    public const float Width = 1.2f, Length = 2.36f;
+    const float height = 0.9f, restHeight = 0.09f, driveHeight = 0.15f;
 
     readonly Solid[] wheels = new Solid[4];
     readonly Solid[] stars = new Solid[3];
@@ -21,7 +22,7 @@ public sealed class CarBody : Piece
     Vector3 last;
     float gone, lean, steer, heading, dizzy;
     double bumped = double.NegativeInfinity;
-    bool seesStars;
+    bool jumps, seesStars;
 
     protected override Tag Role => Tag.CAR;
 
@@ -29,7 +30,7 @@ public sealed class CarBody : Piece
 
     protected override void Awake()
     {
-        Body = Own(Yard.Physics.AddFree(Node.Name, position, Shape3D.Box(width, height, length).At(0, height / 2 - restHeight, 0)));
+        Body = Own(Yard.Physics.AddFree(Node.Name, position, Shape3D.Box(Width, height, Length).At(0, height / 2 - restHeight, 0)));
         (Body.Mass, Body.IsSwift, Body.Friction, Body.IsSolid) = (mass, false, 0.7f, false);
         Body.Damping = (0.004f, 0.02f);
         Node.Attach(new CarTest(this));
@@ -45,8 +46,8 @@ public sealed class CarBody : Piece
         last = Body.Position;
     }
 
-    /// <summary>It jumps, and stars circle over its roof for as long as it stands there.</summary>
-    public void Bump() => (bumped, seesStars) = (Scene.Now, true);
+    /// <summary>It is squeezed. After a crash it jumps too, and stars circle over its roof for as long as it stands there.</summary>
+    public void Bump(bool isCrash) => (bumped, jumps, seesStars) = (Scene.Now, isCrash, isCrash);
 
     protected override void LateUpdate()
     {
@@ -65,7 +66,7 @@ public sealed class CarBody : Piece
         // Over the ground it floats a little; nobody shall see that.
         place.Y = MathF.Max(0, place.Y - (drives ? driveHeight : restHeight));
         var (jump, squeeze) = Shock((float)(Scene.Now - bumped));
-        look.Position = place + new Vector3(0, jump + (drives ? 0.02f * MathF.Sin(gone * 9) : 0), 0);
+        look.Position = place + new Vector3(0, (jumps ? jump : 0) + (drives ? 0.02f * MathF.Sin(gone * 9) : 0), 0);
         look.Rotation = turn * Quaternion.CreateFromYawPitchRoll(0, 0, lean);
         look.Scale = new(1 + squeeze * 0.6f, 1 - squeeze * 0.4f, 1 - squeeze);
         for (int i = 0; i < 4; i++)

@@ -6,8 +6,7 @@ using Zolo.Engine;
 
 public sealed partial class CarPack
 {
-    const float speed = 5.5f, lookAhead = 0.0095f, shortestLook = 0.02f, fastestTurn = 16;
-    const float arrived = 0.0001f, wayBack = 0.2f, restHeight = 0.09f;
+    const float speed = 5.5f, arrived = 0.0001f, wayBack = 0.2f, restHeight = 0.09f;
 
     /// <summary>A drive along the path; null while the car stands.</summary>
     public Drive? pathTweer { get; private set; }
@@ -26,7 +25,7 @@ public sealed partial class CarPack
         (body.Position, body.Rotation) = (path[0], start.rotation);
         body.Freedom = Freedom.All & ~(Freedom.TurnX | Freedom.TurnZ);
         Halt();
-        pathTweer = new(path.Points, GetTotalPathLength() / speed);
+        pathTweer = new(path.Points, GetTotalPathLength() / speed, Utility.Heading(start.rotation), GameController.instance?.Walls ?? []);
     }
 
     /// <summary>
@@ -37,12 +36,10 @@ public sealed partial class CarPack
     {
         if (pathTweer is not { } drive) return;
         if (drive.IsOver) { Arrive(drive); return; }
-        drive.Go(Physics3D.StepTime);
+        var (place, heading) = drive.Next();
         var body = car.Body;
-        body.Velocity = (drive.Place - body.Position) / Physics3D.StepTime;
-        var ahead = drive.PlaceAhead(lookAhead) - drive.Place;
-        float turn = ahead.Length() < shortestLook ? 0 : MathF.IEEERemainder(Utility.Heading(ahead) - Utility.Heading(body.Rotation), MathF.Tau);
-        body.Spin = new(0, Math.Clamp(turn / Physics3D.StepTime, -fastestTurn, fastestTurn), 0);
+        body.Velocity = (place - body.Position) / Physics3D.StepTime;
+        body.Spin = new(0, Drive.Turn(Utility.Heading(body.Rotation), heading) / Physics3D.StepTime, 0);
     }
 
     /// <summary>Whether it stands on its pad is decided here, by where its path ends: contacts would move it by more than is allowed.</summary>
@@ -117,49 +114,56 @@ public sealed partial class CarPack
         car.Body.Velocity *= kept;
         car.Body.Spin *= kept;
         car.Body.Push(Utility.Unit(car.Body.Position - (_point - new Vector3(0, upwards, 0))) * force);
-        car.Bump();
+        car.Bump(isCrash: true);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
     }
 
     /// <summary>At a wall it only stands still.</summary>
     public void Stop()
     {
+        if (!destructed) car.Bump(isCrash: false);
         destructed = true;
         pathTweer = null;
         Halt();
     }
 }
 
-/// <summary>A drive along a path: it sets out gently and slows down at the end.</summary>
+/// <summary>Where a car is, and where it looks.</summary>
+public record struct Pose(Vector3 Place, float Heading);
+
+/// <summary>A drive along a path, step by step: it sets out gently, keeps off the walls and slows down at the end.</summary>
 public sealed class Drive
 {
-    readonly Way way = new();
-    readonly float duration;
-    float time;
+    /// <summary>The car faces the place that lies this part of the whole way ahead.</summary>
+    const float lookAhead = 0.0095f;
+    const float shortestLook = 0.02f, fastestTurn = 16 * Physics3D.StepTime;
 
-    public Drive(ReadOnlySpan<Vector3> path, float duration)
+    readonly Pose[] steps;
+    int gone;
+
+    public Drive(ReadOnlySpan<Vector3> path, float duration, float heading, IEnumerable<Wall> walls)
     {
+        var way = new Way();
         way.Lay(path);
-        this.duration = duration;
         End = path[^1];
-        Place = path[0];
+        steps = new Pose[Math.Max(1, (int)MathF.Ceiling(duration / Physics3D.StepTime))];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            float part = Easing.At(Ease.InOutSine, MathF.Min(1, (i + 1) * Physics3D.StepTime / duration));
+            var place = way.At(part);
+            var ahead = way.At(MathF.Min(1, part + lookAhead)) - place;
+            if (ahead.Length() >= shortestLook) heading += Turn(heading, Utility.Heading(ahead));
+            steps[i] = new(place, heading);
+        }
+        steps[^1].Place = End;
+        Berth.Give(steps, walls);
     }
 
-    public Vector3 Place { get; private set; }
     public Vector3 End { get; }
-    public bool IsOver => time >= duration;
+    public bool IsOver => gone == steps.Length;
 
-    /// <summary>How far it has come.</summary>
-    public float Gone => Part * way.Length;
+    public Pose Next() => steps[gone++];
 
-    float Part => Easing.At(Ease.InOutSine, time / duration);
-
-    public void Go(float seconds)
-    {
-        time += seconds;
-        Place = IsOver ? End : way.At(Part);
-    }
-
-    /// <summary>Where it will be a part of the whole way later.</summary>
-    public Vector3 PlaceAhead(float part) => way.At(MathF.Min(1, Part + part));
+    /// <summary>As far as a car turns in one step to look another way.</summary>
+    public static float Turn(float from, float to) => Math.Clamp(MathF.IEEERemainder(to - from, MathF.Tau), -fastestTurn, fastestTurn);
 }

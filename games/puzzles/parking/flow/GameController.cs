@@ -152,6 +152,7 @@ public sealed class GameController(LevelFrame frame) : Component
     }
 
     IEnumerable<CarPack> Cars => In<CarPack>(allCarContainer);
+    public IEnumerable<Wall> Walls => In<Wall>(allWallContainer);
 
     static IEnumerable<T> In<T>(Node container) where T : class => container.Children.Select(static child => child.Get<T>()).OfType<T>();
 

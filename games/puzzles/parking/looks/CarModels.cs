@@ -151,6 +151,9 @@ static class CarModels
         Box(mesh, cream, 0.84f, 0.12f, 0.84f, 0.06f, new(0, 1.2f, -0.44f));
         foreach (float x in (ReadOnlySpan<float>)[-0.53f, 0.53f]) Box(mesh, tone.Main, 0.4f, 0.12f, 0.9f, 0.06f, new(x, 0.96f, -0.5f));
         mesh.Add(Forms.Turned(10, new(0.07f, 0), new(0.07f, 0.44f), new(0.1f, 0.46f), new(0, 0.5f)), black, new(0.16f, 0.8f, 0.86f));
+        // Behind the wheels, for the lamps.
+        Box(mesh, black, 0.34f, 0.16f, 0.4f, 0.05f, new(0, 0.46f, -0.84f));
+        Box(mesh, tone.Dark, 0.94f, 0.2f, 0.12f, 0.05f, new(0, 0.46f, -0.98f));
         return Finish(mesh, new(0.2f, 0.84f, 0.98f), 1.27f, tone, new(0, 1.27f, -0.44f), 0.3f, tone.Main) with { Axles = (-0.55f, 0.74f), WheelSize = 0.74f, WheelWidth = 0.3f };
     }
 
