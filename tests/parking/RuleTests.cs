@@ -269,6 +269,22 @@ public class RuleTests
     static GameTable FromTheLobby(int level) => new(ParkingGame.Record("35"), prepare: () => Preferences.SetInt("VuzoVuzovom_CurrentLevel", level));
 
     [Fact]
+    public void The_lesson_comes_back_until_a_line_is_drawn()
+    {
+        using var table = FromTheLobby(0);
+        var hand = new Hand(table, all[0]);
+        var lesson = UIManager.instance!.tutorialPanel;
+        hand.Press(Hand.StartOf(hand.Cars[0]));
+        hand.Lift();
+        Assert.False(lesson.Active);
+        table.World.Play(4);
+        Assert.True(lesson.Active);
+        hand.Draw(hand.Cars[0], new Vector2(0, 0));
+        table.World.Play(8);
+        Assert.False(lesson.Active);
+    }
+
+    [Fact]
     public void A_win_leads_to_the_next_level()
     {
         using var table = FromTheLobby(2);

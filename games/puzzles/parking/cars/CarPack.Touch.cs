@@ -23,7 +23,7 @@ public sealed partial class CarPack
     Vector3 fingerOnGround;
 
     bool IsPressed => isStartWasPressed || isCarWasPressed;
-    bool IsDrawing => IsPressed && canDraw && isGroundHit && !destructed;
+    public bool IsDrawing => IsPressed && canDraw && isGroundHit && !destructed;
 
     void FollowTouch(Finger finger)
     {

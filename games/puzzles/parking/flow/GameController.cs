@@ -151,7 +151,7 @@ public sealed class GameController(LevelFrame frame) : Component
         if (allBgs.Count > 0) backgroundSprite.Grass = new(allBgs[World.Random.Next(allBgs.Count)]);
     }
 
-    IEnumerable<CarPack> Cars => In<CarPack>(allCarContainer);
+    public IEnumerable<CarPack> Cars => In<CarPack>(allCarContainer);
     public IEnumerable<Wall> Walls => In<Wall>(allWallContainer);
 
     static IEnumerable<T> In<T>(Node container) where T : class => container.Children.Select(static child => child.Get<T>()).OfType<T>();

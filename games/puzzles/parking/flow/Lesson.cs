@@ -4,7 +4,7 @@ using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>Says what is new in a level, while a hand draws the first line. The first touch ends it.</summary>
+/// <summary>Says what is new in a level, while a hand draws the first line. A touch ends it.</summary>
 public sealed class Lesson : Node
 {
     const double stroke = 1.8, pause = 0.7;
@@ -36,6 +36,7 @@ public sealed class Lesson : Node
         way.Lay([.. line.Select(static place => new Vector3(place.X, 0, place.Y))]);
         Active = way.Length > 0;
         if (!Active) return;
+        hand.StopMotion();
         hand.Tween(stroke + pause, part => Move((float)Math.Min(1, part * (stroke + pause) / stroke))).Ease(Ease.Linear).Repeat(-1);
     }
 

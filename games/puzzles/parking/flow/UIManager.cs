@@ -9,6 +9,7 @@ using Zolo.Look;
 public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
 {
     const float bottom = -58;
+    const double patience = 3;
 
     public static UIManager? instance => World.Published<UIManager>();
 
@@ -52,7 +53,20 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
 
     public void Receive() => purse.Punch(0.25f, 0.25);
 
-    public void HideTutorial() => tutorialPanel.Active = false;
+    public void HideTutorial()
+    {
+        if (!tutorialPanel.Active) return;
+        tutorialPanel.Active = false;
+        After(patience, TeachAgain);
+    }
+
+    /// <summary>Who only tapped about still has to learn it.</summary>
+    void TeachAgain()
+    {
+        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.Count >= 4)) return;
+        if (game.Cars.Any(static car => car.IsDrawing)) After(patience, TeachAgain);
+        else Teach(game.PlayedLevel);
+    }
 
     /// <summary>After a crash the button blinks.</summary>
     public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
