@@ -42,6 +42,7 @@ public static class SampleBackend
 
     static string Answer(string path, LocalBackend server)
     {
+        string Body() => server.Asked.Last(one => one.Path == path).Body;
         lock (random)
         {
             switch (path.Split('?')[0])
@@ -54,11 +55,11 @@ public static class SampleBackend
                     return Json.Write(new RewardResponseData { data = new() { rewardAmount = reward } });
                 case WebRequestData.GameStartApi:
                     me.currentCoin -= stake;
-                    int wanted = Json.Read<GameStartRequest>(server.Asked[^1].Body)!.totalPlayer;
+                    int wanted = Json.Read<GameStartRequest>(Body())!.totalPlayer;
                     var others = people.OrderBy(static _ => random.Next()).Take(wanted).Select(one => new Player { name = one.Name, level = random.Next(3, 30), pictureUrl = $"{server.Address}/faces/{one.Face}" });
                     return Json.Write(new GameStartResponse { data = new() { matchInfo = new() { matchId = "sample", gameMatchCoin = stake, matchWinCoin = prize, players = [.. others] } } });
                 case WebRequestData.GameOverApi:
-                    if (Json.Read<GameOverRequest>(server.Asked[^1].Body)!.position == 1) me.currentCoin += prize;
+                    if (Json.Read<GameOverRequest>(Body())!.position == 1) me.currentCoin += prize;
                     return Json.Write(new GameOverResponse { data = new() { player = me } });
                 default: return "404";
             }
