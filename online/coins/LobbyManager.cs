@@ -50,7 +50,9 @@ public sealed class LobbyManager : Component
     {
         GenerateGameButton();
         AddButtonEvent();
-        Show(null);
+        m_Player = TrovServerManager.PlayerManager.PlayerInfo;   // whoever comes back isn't offline until the answer
+        Show(m_Player);
+        if (m_Player?.playerPicture is { } face) Purse.m_PlayerPicture.Art = face;
         if (UiManager.Instance is { } menus) menus.AsksForLogin = true;
         TrovServerManager.OnPlayerUpdate += OnPlayerInfoUpdate;
         InternetChecker.OnInternetAvailable += OnInternetAvailable;
@@ -180,7 +182,7 @@ public sealed class LobbyManager : Component
     {
         if (m_Player is null)   // nobody would get the coins
         {
-            if (!TrovServerManager.IsSigningIn) TrovServerManager.PlayerAuthorized();
+            if (!TrovServerManager.IsSigningIn) UiManager.Instance?.ShowLoginMenu();
             return;
         }
         StopBeating();
