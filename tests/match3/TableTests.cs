@@ -49,6 +49,8 @@ public class TableTests
         {
             if (Player(0).isPlayable)
             {
+                table.World.Play(0.3);
+                Assert.DoesNotContain(table.Scene.Root.GetAllBelow<GoldWords>(), static words => words.Opacity > 0);   // the hand may lie under them
                 var (held, cell) = M3Table.instance!.Game.Choose(Player(0).Seat)!.Value;
                 table.Drag(Player(0).playerPool.Cards.Find(card => card.Held == held).View.CanvasPosition, PlaceOf(cell));
             }

@@ -13,7 +13,7 @@ public class CardGridScene : Scene
     const string rules = """
         Lay a card from your hand on any free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
 
-        <b>Several lines at once</b> pay their total again for each of them.
+        <b>Several lines at once</b> earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
         You have 15 seconds a turn. When the board is full, the higher score wins.
         """;

@@ -12,7 +12,7 @@ public sealed class Match3Scene : Scene
     const string rules = """
         Drag a card from your hand onto a free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
 
-        <b>Combo:</b> complete several lines with one card, and their total is paid again for each of them.
+        <b>Combo:</b> several lines with one card earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
         You have 30 seconds a turn. When the table is full, the higher score wins.
         """;

@@ -9,8 +9,8 @@ public sealed class LessonText : Node
     static readonly string[] lines =
     [
         "Drag the queen beside the king of hearts: a pure run!",
-        "Your opponent uses the same cards. Any line of three counts.",
-        "A third king! Lay it on the lit cell below the other two.",
+        "Your opponent builds on the same cards. Any line of three counts.",
+        "A third king! Lay it right below the other two.",
         "A pair counts too, but little. See what comes next.",
         "Now the jack: one card, three lines. That pays a large bonus!",
     ];

@@ -78,7 +78,8 @@ public sealed class LineShow(Darkness darkness) : Component
     /// <param name="rest">where the words stand in the end</param>
     GoldWords Say(GoldWords said, Vector2 rest, float rise)
     {
-        const float border = 44;
+        // Between the seats, so that one sees the score grow.
+        const float border = 240;
         rest.X = Math.Clamp(rest.X, said.Width / 2 + border, Node.Width - said.Width / 2 - border);
         return Node.Add(said).At(rest + new Vector2(0, rise));
     }

@@ -24,11 +24,18 @@ public sealed class M3Notifier : Component
     /// <param name="finishCallback">called when the words have gone</param>
     public void Notify(string message, float size, Action? finishCallback = null) => Show(Lines.Shout(message, size, rise), finishCallback);
 
+    /// <summary>The words leave at once: what comes next needs the table.</summary>
+    public void Clear()
+    {
+        if (last.Exists()) last.FadeTo(0, 0.25);
+        last = null;
+    }
+
     void Show(GoldWords words, Action? finishCallback)
     {
         const double shown = M3Globals.SCORE_NOTIFIER_TIME, leaving = shown / 3;
         // What is still to be read of the last one would lie under this.
-        if (last.Exists()) last.FadeTo(0, 0.25);
+        Clear();
         last = words;
         words.Opacity = 0;
         words.FadeTo(1, 0.25);

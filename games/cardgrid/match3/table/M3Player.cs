@@ -93,6 +93,7 @@ public sealed class M3Player : Component
         playerPool.IssueNewCard();
         for (int i = 0; i < move.Lines.Count; i++) yield return Wait.For(Tell(move.Lines[i], i));
         M3Mask.instance!.MaskOff();
+        M3Notifier.instance!.Clear();
         if (move.Bonus > 0) yield return Wait.For(UpdateCombo(move));
     }
 
