@@ -95,7 +95,7 @@ public sealed class FeaturedGameButton : GameButton
         subject.Size = new(206, 206);
         subject.Position = new(Width - 112, 113);
         name.Align = line.Align = Align.Left;
-        name.Size = new(Width - 226, 44);
+        name.Size = new(Width - 238, 44);
         name.Position = new(28 + name.Width / 2, 50);
         line.Size = new(Width - 226, 30);
         line.Position = new(28 + line.Width / 2, 90);
