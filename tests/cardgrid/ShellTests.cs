@@ -73,6 +73,8 @@ public class ShellTests
             table.World.Play(0.1);
             Assert.True(table.Shows("FREE SPIN AVAILABLE IN 23 HRS 59 MNS"));
             table.Tap("Watch");
+            table.Tap("Close wheel");
+            table.Tap("Lucky wheel");
             table.Tap("Spin", 4.5);
             table.Tap("Collect", 2);
             table.Tap("Lucky wheel");

@@ -87,8 +87,8 @@ public sealed class PVI_SpinSystem : Component
             if (!engage) motion.Close();
             return;
         }
+        // A spin that was earned by watching is still there after a look into the lobby.
         FollowTime();
-        ReCalculateState();
         motion.Open();
     }
 

@@ -14,6 +14,8 @@ public sealed class WheelView : Node
     readonly Node turning = new("Sectors");
     readonly SectorLight light;
     readonly Trails trails = new();
+    readonly Particles sparks = new();
+    readonly Label[] numbers;
     int index;
 
     public WheelView(PrizeWheel wheel) : base("Wheel")
@@ -25,15 +27,17 @@ public sealed class WheelView : Node
         Add(turning).Sized(sectors, sectors).At(middle);
         turning.Add(new Image("cardgrid/wheel-sectors")).Sized(sectors, sectors).At(turning.Size / 2);
         light = turning.Add(new SectorLight(360f / wheel.Prizes.Count)).Sized(sectors, sectors).At(turning.Size / 2);
-        for (int i = 0; i < wheel.Prizes.Count; i++)
+        numbers = new Label[wheel.Prizes.Count];
+        for (int i = 0; i < numbers.Length; i++)
         {
             // Each number stands at the top of a disc of its own, which is turned to its sector.
             var disc = turning.Add(new Node("Prize " + i)).Sized(sectors, sectors).At(turning.Size / 2).Turned(i * 360f / wheel.Prizes.Count);
-            disc.Add(new Label(wheel.Prizes[i].ToString("N0", CultureInfo.InvariantCulture), 28, 800, Palette.Ivory)).At(sectors / 2, 68 * scale);
+            numbers[i] = disc.Add(new Label(wheel.Prizes[i].ToString("N0", CultureInfo.InvariantCulture), 28, 800, Palette.Ivory)).At(sectors / 2, 68 * scale);
         }
         Add(trails).Sized(sectors, sectors).At(middle);
         Add(new Image("cardgrid/wheel-hub")).Sized(132 * scale, 138 * scale).At(middle.X, 279 * scale);
         Add(new Image("cardgrid/wheel-pointer")).Sized(92 * scale, 116 * scale).At(axis, 20 * scale);
+        Add(sparks.Fill());
         index = wheel.IndexAt(0);
         light.Rotation = index * 360f / wheel.Prizes.Count;
     }
@@ -59,7 +63,13 @@ public sealed class WheelView : Node
 
     public int Prize => wheel.PrizeAt(Resting);
 
-    public void Rest() => trails.Strength = 0;
+    /// <summary>It has stopped: the prize under the pointer shows itself.</summary>
+    public void Rest()
+    {
+        trails.Strength = 0;
+        numbers[index].Punch(0.6f, 0.8, 1);
+        sparks.Burst(Spray.Sparks with { Count = 26, Speed = (160, 460), Seconds = (0.5f, 0.9f) }, new(axis, 96 * scale));
+    }
 
     /// <summary>Two ivory lines round the sector under the pointer.</summary>
     sealed class SectorLight(float degrees) : Node("Sector light")
