@@ -32,6 +32,12 @@ public sealed class Heap<T>(int maxHeapSize) where T : class, IHeapItem<T>
         return first;
     }
 
+    public void Clear()
+    {
+        Array.Clear(items, 0, Count);
+        Count = 0;
+    }
+
     /// <summary>After an item has become better.</summary>
     public void UpdateItem(T item) => SortUp(item);
 

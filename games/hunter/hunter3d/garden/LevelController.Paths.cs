@@ -4,7 +4,14 @@ using System.Numerics;
 
 public sealed partial class LevelController
 {
+    const int usualLength = 32;
+
+    // Guards plan all the time: what a search needs is kept for the next one.
     readonly List<Cell> neighbours = new(8);
+    readonly HashSet<Cell> closed = [];
+    readonly HashSet<Vector3> corners = [];
+    readonly List<Vector3> plain = [];
+    Heap<Cell> open = new(0);
     int smoothingIteration = 5, count;
 
     /// <summary>
@@ -14,8 +21,8 @@ public sealed partial class LevelController
     public List<Vector3>? FindPath(Vector3 startPos, Vector3 targetPos, bool isRequestedByEnemy)
     {
         if (!isLevelLoaded || GetGridCellFromWorldPos(startPos) is not { } start || GetGridCellFromWorldPos(targetPos) is not { } target) return null;
-        var open = new Heap<Cell>(Width * Height);
-        var closed = new HashSet<Cell>();
+        open.Clear();
+        closed.Clear();
         (start.gCost, start.hCost) = (0, GetDistance(start, target));
         open.Add(start);
         while (open.Count > 0)
@@ -61,7 +68,7 @@ public sealed partial class LevelController
 
     static List<Vector3> RetracePath(Cell startCell, Cell endCell)
     {
-        var path = new List<Vector3>();
+        var path = new List<Vector3>(usualLength);
         for (var cell = endCell; cell != startCell; cell = cell.parent!) path.Add(cell.position);
         path.Reverse();
         return path;
@@ -71,13 +78,14 @@ public sealed partial class LevelController
 
     void GenerateSmoothPath(List<Vector3> pList, bool isForEnemy)
     {
-        var corners = new HashSet<Vector3>();
+        corners.Clear();
         for (int i = 0; !isForEnemy && i < pList.Count - 2; i++)
             if (Grazes(pList[i], pList[i + 1]) && pList[i].X != pList[i + 2].X && pList[i].Z != pList[i + 2].Z) corners.Add(pList[i + 1]);
 
         count = 0;
-        var plain = pList.ToArray();
-        for (int i = 0; i < plain.Length - 1; i++) CreateSmoothLine(pList, plain[i], plain[i + 1], i, isForEnemy);
+        plain.Clear();
+        plain.AddRange(pList);
+        for (int i = 0; i < plain.Count - 1; i++) CreateSmoothLine(pList, plain[i], plain[i + 1], i, isForEnemy);
 
         // Between two curves the middle of a cell would be a kink.
         for (int i = 0; i < pList.Count - 1; i++)

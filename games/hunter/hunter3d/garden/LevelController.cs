@@ -42,6 +42,7 @@ public sealed partial class LevelController(Hunt hunt)
     {
         (Width, Height, cellSize) = (data.width, data.height, data.cellSize);
         gridArray = new Cell[Width, Height];
+        open = new(Width * Height);
         for (int x = 0; x < Width; x++)
             for (int y = 0; y < Height; y++)
             {

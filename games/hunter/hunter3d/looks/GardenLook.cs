@@ -18,8 +18,8 @@ sealed class GardenLook(Space space, LevelController level)
     readonly Solid obstacles = new(new Mesh(), new(SKColors.White)), ground = new(new Mesh(), new(SKColors.White)) { CastsShadow = false }, woods = new(new Mesh(), new(SKColors.White));
     readonly Solid[] lights = [.. Enumerable.Range(0, 2).Select(_ => space.Add(new Solid(lantern, new(Of(0xFFE08A), Glow: 0.8f))))];
 
-    /// <summary>A window wider than the canvas shows the woods at both sides.</summary>
-    public bool IsWide { set => woods.Visible = value; }
+    /// <summary>A window larger than the canvas shows the woods all round.</summary>
+    public bool IsLarge { set => woods.Visible = value; }
 
     public void Build()
     {

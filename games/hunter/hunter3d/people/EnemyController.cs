@@ -168,8 +168,8 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
 
     public override void SetDestination(Vector3 targetPos, float speed, bool isSettingAttackDestination)
     {
-        if (!isActive || Hunt.Level.FindPath(Position, targetPos, true) is not { } path) return;
-        var way = path.ConvertAll(static corner => corner + new Vector3(0.5f, 0, 0.5f));
+        if (!isActive || Hunt.Level.FindPath(Position, targetPos, true) is not { } way) return;
+        MoveToMiddles(way);
         if (isSettingAttackDestination) way[0] = Position;
         else way.Insert(0, Position);
         points = way;

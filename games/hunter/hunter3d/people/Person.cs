@@ -1,6 +1,7 @@
 namespace Hunter;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 /// <summary>Somebody who walks through the garden.</summary>
 public abstract class Person(Hunt hunt)
@@ -46,6 +47,12 @@ public abstract class Person(Hunt hunt)
 
     protected float AngleTo(Vector3 way) => MathF.Abs(Headings.Between(Heading, Headings.Of(way)));
     protected void TurnTo(float heading, float most) => Heading = Headings.Toward(Heading, heading, most * hunt.Delta);
+
+    /// <summary>Ways are planned along the corners of cells and walked through their middles.</summary>
+    protected static void MoveToMiddles(List<Vector3> way)
+    {
+        foreach (ref var point in CollectionsMarshal.AsSpan(way)) point += new Vector3(0.5f, 0, 0.5f);
+    }
 
     /// <summary>Walks from point to point; the first is where he stands.</summary>
     protected IEnumerable<float> TraversePath(Action callback)

@@ -117,8 +117,8 @@ public sealed class PlayerController(Hunt hunt) : Person(hunt)
     /// <summary>Plans a way and sets out.</summary>
     public void SetDestination(Vector3 targetPos, bool isSettingAttackDestination)
     {
-        if (Hunt.Level.FindPath(Position, targetPos, false) is not { } path) return;
-        var way = path.ConvertAll(static corner => corner + new Vector3(0.5f, 0, 0.5f));
+        if (Hunt.Level.FindPath(Position, targetPos, false) is not { } way) return;
+        MoveToMiddles(way);
         if (isSettingAttackDestination && way.Count >= 4) Shorten(way);
         if (way.Count == 1 && target is not null) way.Add(target.Position);
         // A way begins in the middle of his cell; from anywhere else a corner could lie between.

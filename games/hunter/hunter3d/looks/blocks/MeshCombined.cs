@@ -12,9 +12,13 @@ static class MeshCombined
 
     static readonly Template[] hut = [Crate.Build, Hedge.Build, Wall.Build], hut2x = hut, hut4x = [Crate.Build, Hedge.Build, Wall.Build, Fountain.Build];
 
-    public static void Combine(Mesh mesh, IEnumerable<Block> blocks)
+    public static void Combine(Mesh mesh, IReadOnlyList<Block> blocks)
     {
-        foreach (var block in blocks) Add(mesh, block);
+        var walls = blocks.Where(static block => block is { Cells: 1, Template: 2 }).Select(static block => block.Corner).ToHashSet();
+        foreach (var block in blocks)
+            // In a row of walls only the nearest one shows its front.
+            if (walls.Contains(block.Corner) && walls.Contains(block.Corner - Vector3.UnitZ)) Wall.Top(mesh, block.Corner - new Vector3(0, sunk, 0), 1, 1);
+            else Add(mesh, block);
     }
 
     /// <summary>The foot lies a little in the ground.</summary>

@@ -11,8 +11,14 @@ static class Wall
 
     public static void Build(Mesh mesh, Vector3 corner, int width, int depth)
     {
-        for (int row = 0; row < depth * 2; row++) Course(mesh, cap, half, corner + new Vector3(0, 0.7f, row * 0.5f + 0.25f), width, row % 2 == 1, row % 2 == 0 ? 0xC08FE0u : 0xB07BD4u);
         for (int row = 0; row < 2; row++) Course(mesh, brick, brick, corner + new Vector3(0, 0.14f + row * 0.28f, 0), width, row == 0, 0xB07BD4);
+        Top(mesh, corner, width, depth);
+    }
+
+    /// <summary>Without the bricks of its front.</summary>
+    public static void Top(Mesh mesh, Vector3 corner, int width, int depth)
+    {
+        for (int row = 0; row < depth * 2; row++) Course(mesh, cap, half, corner + new Vector3(0, 0.7f, row * 0.5f + 0.25f), width, row % 2 == 1, row % 2 == 0 ? 0xC08FE0u : 0xB07BD4u);
         mesh.Add(Forms.Block(width, 0.8f, depth, 0), Of(0x6E3D96), corner + new Vector3(width / 2f, 0, depth / 2f));
     }
 

@@ -36,7 +36,7 @@ static class Cast
 
     static Mesh Face(uint skin, uint cheek)
     {
-        var mesh = new Mesh().Add(ball, Of(skin), new(0, 0.3f, 0), new(0.68f, 0.62f, 0.64f)).Add(dot, Of(cheek), new(0, 0.25f, 0.32f), new(0.11f));
+        var mesh = new Mesh().Add(bead, Of(skin), new(0, 0.3f, 0), new(0.68f, 0.62f, 0.64f)).Add(dot, Of(cheek), new(0, 0.25f, 0.32f), new(0.11f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             mesh.Add(dot, Of(0x271430), new(side * 0.13f, 0.32f, 0.285f), new(0.085f, 0.12f, 0.06f))
                 .Add(dot, Of(0xFFFFFF), new(side * 0.13f + 0.02f, 0.35f, 0.315f), new(0.03f))
@@ -85,8 +85,8 @@ static class Cast
         var mesh = new Mesh()
             .Add(ball, Of(0x17A283), new(0, 0.3f, -0.04f), new(0.74f, 0.72f, 0.7f))
             .Add(Forms.Turned(12, new(0.3f, 0), new(0.19f, 0.16f), new(0.06f, 0.31f), new(0, 0.33f)), Of(0x17A283), new(0, 0.42f, -0.16f), turn: Back(1.25f))
-            .Add(ball, Of(0x0E6A58), new(0, 0.27f, 0.1f), new(0.58f, 0.54f, 0.52f))
-            .Add(ball, Of(0x160A1E), new(0, 0.27f, 0.13f), new(0.5f, 0.46f, 0.5f))
+            .Add(bead, Of(0x0E6A58), new(0, 0.27f, 0.1f), new(0.58f, 0.54f, 0.52f))
+            .Add(bead, Of(0x160A1E), new(0, 0.27f, 0.13f), new(0.5f, 0.46f, 0.5f))
             .Add(Forms.Turned(16, new(0.2f, 0), new(0.27f, 0.04f), new(0.25f, 0.1f), new(0.16f, 0.14f)), Of(0xE0304C), new(0, -0.08f, 0), turn: Back(-0.4f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             mesh.Add(dot, Of(0xFFF2A8), new(side * 0.1f, 0.29f, 0.355f), new(0.1f, 0.13f, 0.06f)).Add(dot, Of(0x160A1E), new(side * 0.1f + 0.01f, 0.285f, 0.385f), new(0.04f, 0.07f, 0.03f));
