@@ -23,7 +23,7 @@ public sealed class HunterScene : Scene
         var space = new Space
         {
             Light = Palette.Of(0xFFF0C6), LightStrength = 0.88f, LightWay = Vector3.Normalize(new(0.3f, -1, -0.3f)),
-            Sky = Palette.Of(0x9494BE), Ground = Palette.Of(0xE2B4A2), ShadowDepth = 0.75f,
+            Sky = Palette.Of(0x9494BE), Ground = Palette.Of(0xE2B4A2), ShadowDepth = 0.75f, HasFineShadows = false,
         };
         space.Eye.Near = 20;
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Garden");

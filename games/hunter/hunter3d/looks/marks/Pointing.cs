@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>The ring and the hand that show where to tap.</summary>
 sealed class Pointing(SpaceView view) : Component
 {
-    static readonly Vector3 beside = new(-1.5f, 0.5f, -1.5f);
+    static readonly Vector3 beside = new(-0.85f, 0.5f, -1.05f);
 
     Func<Vector3> place = static () => default;
     Image pointer = null!, hand = null!;
