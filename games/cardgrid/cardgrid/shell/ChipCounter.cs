@@ -18,10 +18,12 @@ public sealed class ChipCounter : Node
 
     sealed class Follower(Figure figure) : Component
     {
+        int shown;
+
         protected override void OnEnable()
         {
             if (PVI_ChipSystem.instance is not { } chips) return;
-            figure.Show(chips.Chips);
+            figure.Show(shown = chips.Chips);
             chips.OnSyncUI += Show;
         }
 
@@ -30,6 +32,10 @@ public sealed class ChipCounter : Node
             if (PVI_ChipSystem.instance is { } chips) chips.OnSyncUI -= Show;
         }
 
-        void Show(int balance) => figure.Show(balance, 0.6);
+        void Show(int balance)
+        {
+            if (balance == shown) return;
+            figure.Show(shown = balance, 0.6);
+        }
     }
 }

@@ -44,7 +44,8 @@ public sealed class ScoreCard : Component
 
     /// <param name="rows">the best first</param>
     /// <param name="isParty">there is confetti for whoever has won</param>
-    public void Show(bool isWon, IReadOnlyList<ScoreRow> rows, bool isParty = false)
+    /// <param name="prize">chips that the player has won</param>
+    public void Show(bool isWon, IReadOnlyList<ScoreRow> rows, bool isParty = false, int prize = 0)
     {
         title.Text = isWon ? "You win!" : "Good try!";
         paper.DestroyChildren();
@@ -54,10 +55,21 @@ public sealed class ScoreCard : Component
         menu.At(width / 2 - 140, low);
         again.At(width / 2 + 140, low);
         paper.Parent!.Height = paper.Y + paper.Height / 2;
+        if (prize > 0) AddPrize(paper.Parent, prize);
         rays.Turn(isWon ? 20 : 5, isWon);
         motion.Open(seconds: 0.4);
         if (!isWon && !isParty) return;
         foreach (float x in (float[])[0.22f, 0.5f, 0.78f]) confetti.Burst(Spray.Confetti, new Vector2(Node.Width * x, Node.Height * 0.4f));
+    }
+
+    static void AddPrize(Node window, int prize)
+    {
+        const float gap = 24;
+        var plate = window.Add(new Plate { Radius = 44 }).Sized(300, 88).At(width / 2, window.Height + gap + 44);
+        plate.Add(new Image("table/chips/coin-heap")).Sized(118, 82).At(74, 40);
+        plate.Add(new Label("+" + prize.ToString("N0", CultureInfo.InvariantCulture), 42, 800, Palette.Gold)).At(198, 44);
+        plate.PopIn();
+        window.Height += gap + 88;
     }
 
     static Node MakeRow(ScoreRow row, int rank)
