@@ -6,7 +6,7 @@ using Zolo.Engine;
 /// <summary>Looks down on the garden, and follows the hunter where the garden is larger than the picture.</summary>
 public sealed class CameraController(SpaceView view, PlayerController player) : Component
 {
-    const float seenAcross = 10, seenAlong = 18, reach = 12.5f;
+    const float seenAcross = 10, seenAlong = 18;
 
     static readonly Vector3 eye = new(0, 57, -32.6f), aim = new(0, 0, 0.1f);
 
@@ -26,7 +26,14 @@ public sealed class CameraController(SpaceView view, PlayerController player) : 
 
     protected override void OnDestroy() => World.Screen.Resized -= Fit;
 
-    void Fit() => view.FillWindow(degreesAcross);
+    void Fit()
+    {
+        view.FillWindow(degreesAcross);
+        Look();
+    }
+
+    /// <summary>Shadows fall as far as one sees: in wide windows far into the woods.</summary>
+    float Reach => 8.2f + 4.3f * view.Width / Scene.Root.Width;
 
     void SetCamBounds()
     {
@@ -55,6 +62,6 @@ public sealed class CameraController(SpaceView view, PlayerController player) : 
     {
         view.Space.Eye.Position = place + eye;
         view.Space.Eye.LookAt(place + aim);
-        view.Space.Shadows = (place, reach);
+        view.Space.Shadows = (place, Reach);
     }
 }

@@ -81,7 +81,7 @@ sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
     protected override void LateUpdate()
     {
         float time = (float)Scene.Now;
-        garden.IsLarge = view.Width > Scene.Root.Width + 1 || view.Height > Scene.Root.Height + 1;
+        garden.Fit(view.Width > Scene.Root.Width + 1, view.Height > Scene.Root.Height + 1);
         hunter.Update(time, World.Delta);
         foreach (var guard in guards) guard.Sidestep = Vector3.Lerp(guard.Sidestep, Sidestep(guard), MathF.Min(1, World.Delta * 10));
         for (int i = guards.Count - 1; i >= 0; i--)

@@ -15,15 +15,16 @@ sealed class GardenLook(Space space, LevelController level)
     static readonly Mesh lantern = Forms.Turned(10, new(0.12f, 0), new(0.2f, 0.12f), new(0.2f, 0.22f), new(0.12f, 0.34f), new(0, 0.38f));
     static readonly float[] lines = [0, 0.3f, 0.7f, 1];
 
-    readonly Solid obstacles = new(new Mesh(), new(SKColors.White)), ground = new(new Mesh(), new(SKColors.White)) { CastsShadow = false }, woods = new(new Mesh(), new(SKColors.White));
+    readonly Solid obstacles = new(new Mesh(), new(SKColors.White)), ground = new(new Mesh(), new(SKColors.White)) { CastsShadow = false };
+    readonly Solid sides = new(new Mesh(), new(SKColors.White)), ends = new(new Mesh(), new(SKColors.White));
     readonly Solid[] lights = [.. Enumerable.Range(0, 2).Select(_ => space.Add(new Solid(lantern, new(Of(0xFFE08A), Glow: 0.8f))))];
 
-    /// <summary>A window larger than the canvas shows the woods all round.</summary>
-    public bool IsLarge { set => woods.Visible = value; }
+    /// <summary>A window that is wider or taller than the canvas shows more of the woods.</summary>
+    public void Fit(bool isWide, bool isTall) => (sides.Visible, ends.Visible) = (isWide, isTall);
 
     public void Build()
     {
-        foreach (var solid in (ReadOnlySpan<Solid>)[obstacles, ground, woods])
+        foreach (var solid in (ReadOnlySpan<Solid>)[obstacles, ground, sides, ends])
         {
             space.Remove(solid);
             solid.Mesh.Clear();
@@ -36,10 +37,11 @@ sealed class GardenLook(Space space, LevelController level)
         foreach (var cell in level.gridArray)
             if (cell.cellValue == GridType.player) gate = cell.position.X + 0.5f;
         Gate(new(gate, 0, -level.Height / 2 + 0.5f));
-        new Lawn(level).Build(ground.Mesh, obstacles.Mesh, woods.Mesh, gate);
+        new Lawn(level).Build(ground.Mesh, obstacles.Mesh, sides.Mesh, ends.Mesh, gate);
         space.Add(obstacles);
         space.Add(ground);
-        space.Add(woods);
+        space.Add(sides);
+        space.Add(ends);
     }
 
     /// <summary>The entrance is walled up.</summary>

@@ -21,8 +21,9 @@ sealed class Lawn(LevelController level)
     readonly Random luck = new(5);
     readonly Vector2 low = new(-level.Width / 2, -level.Height / 2), high = new(level.Width - level.Width / 2, level.Height - level.Height / 2);
 
-    /// <param name="woods">takes what only large windows show</param>
-    public void Build(Mesh ground, Mesh standing, Mesh woods, float gate)
+    /// <param name="sides">takes what only wide windows show</param>
+    /// <param name="ends">takes what only tall windows show</param>
+    public void Build(Mesh ground, Mesh standing, Mesh sides, Mesh ends, float gate)
     {
         for (int i = 0; i < 9; i++) ground.Add(stone, Of(0xE8D2AC), new(gate + 0.14f * MathF.Sin(i * 2), 0, low.Y - 0.45f - i * 0.74f), new(1 + luck.NextSingle() * 0.2f, 1, 1));
         for (int x = -beside; x < high.X - low.X + beside; x += 2)
@@ -31,18 +32,18 @@ sealed class Lawn(LevelController level)
                 var at = new Vector2(low.X + x, low.Y + z) + new Vector2(luck.NextSingle(), luck.NextSingle()) * 1.4f;
                 float away = Away(at);
                 if (away < 0.8f || MathF.Abs(at.X - gate) < 1.3f && at.Y < 0) continue;
-                bool isNear = IsNear(at);
-                if (away > 1.5f && luck.Next(3) > 0) Tree(isNear ? standing : woods, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
-                else Flowers(isNear ? ground : woods, at);
+                var far = IsBeyond(at) ? ends : IsBeside(at) ? sides : null;
+                if (away > 1.5f && luck.Next(3) > 0) Tree(far ?? standing, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
+                else Flowers(far ?? ground, at);
             }
         Grass(ground, -near, (int)(high.X - low.X) + near);
-        Grass(woods, -beside, -near);
-        Grass(woods, (int)(high.X - low.X) + near, (int)(high.X - low.X) + beside);
+        Grass(sides, -beside, -near);
+        Grass(sides, (int)(high.X - low.X) + near, (int)(high.X - low.X) + beside);
     }
 
-    /// <summary>A small garden lies in the middle of the picture; in a large one the picture moves as far as its walls.</summary>
-    bool IsNear(Vector2 at) => at.X > MathF.Min(0, low.X + 5) - seenAcross && at.X < MathF.Max(0, high.X - 5) + seenAcross
-        && at.Y > MathF.Min(0, low.Y + 9) - seenBefore && at.Y < MathF.Max(0, high.Y - 9) + seenBeyond;
+    // A small garden lies in the middle of the picture; in a large one the picture moves as far as its walls.
+    bool IsBeside(Vector2 at) => at.X < MathF.Min(0, low.X + 5) - seenAcross || at.X > MathF.Max(0, high.X - 5) + seenAcross;
+    bool IsBeyond(Vector2 at) => at.Y < MathF.Min(0, low.Y + 9) - seenBefore || at.Y > MathF.Max(0, high.Y - 9) + seenBeyond;
 
     /// <summary>How far outside the walls; below zero within them.</summary>
     float Away(Vector2 at) => MathF.Max(MathF.Max(low.X - at.X, at.X - high.X), MathF.Max(low.Y - at.Y, at.Y - high.Y));
