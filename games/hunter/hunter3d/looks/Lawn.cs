@@ -33,7 +33,7 @@ sealed class Lawn(LevelController level)
                 float away = Away(at);
                 if (away < 0.8f || MathF.Abs(at.X - gate) < 1.3f && at.Y < 0) continue;
                 var far = IsBeyond(at) ? ends : IsBeside(at) ? sides : null;
-                if (away > 1.5f && luck.Next(3) > 0) Tree(far ?? standing, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
+                if (away > 1.5f && luck.Next(3) > 0) Tree(far ?? standing, away > 5 ? tip : crown, new(at.X, 0, at.Y), 0.6f + luck.NextSingle() * 0.5f);
                 else Flowers(far ?? ground, at);
             }
         Grass(ground, -near, (int)(high.X - low.X) + near);
@@ -73,11 +73,12 @@ sealed class Lawn(LevelController level)
     public static void Flower(Mesh mesh, Vector3 at, SKColor petals) =>
         mesh.Add(flower, Of(0xFFB81C), at + new Vector3(0, 0.035f, 0), new(0.45f)).Add(flower, petals, at);
 
-    static void Tree(Mesh mesh, Vector3 at, float size)
+    /// <param name="leaves">round ones near the garden, plain ones in the dusk</param>
+    static void Tree(Mesh mesh, Mesh leaves, Vector3 at, float size)
     {
         mesh.Add(tip, Of(0x7CCB62), at + new Vector3(-0.18f, 1.62f, 0.16f) * size, new(0.55f * size));
-        mesh.Add(crown, Of(0x46A85C), at + new Vector3(-0.12f, 1.35f, 0.1f) * size, new(0.95f * size));
-        mesh.Add(crown, Of(0x2E8B57), at + new Vector3(0, 1, 0) * size, new(1.3f * size));
+        mesh.Add(leaves, Of(0x46A85C), at + new Vector3(-0.12f, 1.35f, 0.1f) * size, new(0.95f * size));
+        mesh.Add(leaves, Of(0x2E8B57), at + new Vector3(0, 1, 0) * size, new(1.3f * size));
         mesh.Add(trunk, Of(0x8A4A22), at, new(size));
     }
 }

@@ -45,7 +45,7 @@ public sealed class PlayerController(Hunt hunt) : Person(hunt)
     }
 
     /// <summary>What is left of his way, from where he stands; empty when no line is shown.</summary>
-    public IReadOnlyList<Vector3> Line => isActive && playerState != PlayerState.idle && isPathReady ? line : [];
+    public IReadOnlyList<Vector3> Line => isActive && playerState != PlayerState.idle && isPathReady ? line : Array.Empty<Vector3>();
 
     /// <summary>He stands at the gate until play begins.</summary>
     public bool isWaiting { get; private set; }
