@@ -21,6 +21,7 @@ sealed unsafe class Events(World world, Window window, Shape shape)
 
     void Take(in SDL_Event e)
     {
+        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) window.IsStale = true;
         var input = world.Input;
         float density = window.Density;
         switch (e.Type)

@@ -18,6 +18,10 @@ public sealed class Host
     /// <summary>A square picture for the task bar.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>After so many frames without a change the world is stepped less often, until something happens.</summary>
+    const int calm = 20;
+    const double nap = 0.05;
+
     /// <summary>The window's first size; without it, one that suits the display.</summary>
     public (int Width, int Height)? Size { get; init; }
 
@@ -91,7 +95,13 @@ public sealed class Host
         var events = new Events(world, window, shape);
         var pace = new Pace(window.DisplayRate, window.FollowDisplay());
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
-        Action draw = () => { if (!window.IsMinimised) window.Frame(picture); };
+        int still = 0;
+        Action draw = () =>
+        {
+            if (window.IsMinimised || (!window.IsStale && painter.CanStay(world))) { still++; return; }
+            still = 0;
+            window.Frame(picture);
+        };
 
         world.Screen.WindowFor = shape.Expect;
         events.Fit();
@@ -125,7 +135,7 @@ public sealed class Host
                 speaker = new Speaker();
                 if (Icon is not null) Task.Run(() => Pictures.Get(Icon).Render(128, 128)).ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
             }
-            passed = pace.Wait(world.FrameLimit);
+            passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(nap, world.UntilDue) : 0);
         }
         speaker?.Dispose();
     }

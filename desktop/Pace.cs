@@ -5,7 +5,7 @@ namespace Zolo.Desktop;
 /// <summary>Keeps frames apart by the same time, and tells the game that they are: what moves evenly looks even.</summary>
 /// <param name="rate">pictures a second that the display shows</param>
 /// <param name="displayWaits">whether showing a picture waits for the display; we then only step in when it does not</param>
-sealed class Pace(double rate, bool displayWaits)
+sealed unsafe class Pace(double rate, bool displayWaits)
 {
     readonly double period = 1 / rate;
     readonly ulong usual = (ulong)(1e9 / rate / (displayWaits ? 1.1 : 1));
@@ -14,13 +14,15 @@ sealed class Pace(double rate, bool displayWaits)
 
     /// <summary>Waits for the time of the next frame and gives the seconds since the last one.</summary>
     /// <param name="most">frames a second that the game wants at most; 0 leaves it to the display</param>
-    public double Wait(double most = 0)
+    /// <param name="rest">seconds for which nothing is expected but what the player does</param>
+    public double Wait(double most = 0, double rest = 0)
     {
         ulong step = most > 0 && most < rate ? (ulong)(1e9 / most) : usual;
         ulong now = SDL_GetTicksNS();
         // After a hitch the rhythm starts anew; nothing is caught up.
         if (next + step < now) next = now;
         if (next > now) SDL_DelayNS(next - now);
+        if (rest > period && SDL_WaitEventTimeout(null, (int)((rest - period) * 1000))) next = SDL_GetTicksNS();
         next += step;
         now = SDL_GetTicksNS();
         double passed = (now - last) / 1e9 + owed;

@@ -150,9 +150,13 @@ sealed unsafe class Window : IDisposable
         surface = null;
     }
 
+    /// <summary>The system may have lost what was shown: it was covered, moved, resized, or the card went away.</summary>
+    public bool IsStale { get => field || card is { Gpu.IsAbandoned: true }; set; } = true;
+
     /// <summary>Draws a frame and shows it.</summary>
     public void Frame(Action<SKCanvas> draw)
     {
+        IsStale = false;
         if (card is { Gpu.IsAbandoned: true }) RenewCard();
         if (surface is null && (surface = MakeSurface()) is null) return;
         draw(surface.Canvas);

@@ -25,20 +25,21 @@ sealed class Frost
     /// <summary>Call it when everything below has been drawn. Where nothing is really drawn it does nothing.</summary>
     public void Draw(Painter painter, float pixelsPerUnit)
     {
-        if (painter.Canvas.Surface is not { } surface) return;
-        var bounds = painter.Canvas.DeviceClipBounds;
+        var canvas = painter.CanvasFor(kept);
+        var bounds = canvas.DeviceClipBounds;
         if (kept is null || bounds.Size != window)
         {
+            if (painter.Canvas.Surface is not { } surface) return;
             Melt();
             window = bounds.Size;
             kept = Take(surface, blur * pixelsPerUnit / coarser);
         }
         if (kept is null) return;
         paint.Color = SKColors.White.WithAlpha((byte)(255 * painter.Alpha));
-        painter.Canvas.Save();
-        painter.Canvas.ResetMatrix();
-        painter.Canvas.DrawImage(kept, SKRect.Create(window.Width, window.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
-        painter.Canvas.Restore();
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(kept, SKRect.Create(window.Width, window.Height), new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.Restore();
     }
 
     SKImage? Take(SKSurface surface, float sigma)

@@ -20,6 +20,16 @@ public static class Panorama
         }
         painter.Restore(matrix, alpha);
     }
+
+    /// <summary>Draws one piece of such a land: the first is 0, every other one is mirrored.</summary>
+    public static void Land(this Painter painter, Picture art, SKRect place, int piece)
+    {
+        var (matrix, alpha) = (painter.Matrix, painter.Alpha);
+        bool mirrored = piece % 2 != 0;
+        painter.Restore(new Matrix3x2(mirrored ? -1 : 1, 0, 0, 1, place.Left + (piece + (mirrored ? 1 : 0)) * place.Width, 0) * matrix, alpha);
+        painter.Picture(art, new SKRect(-1, place.Top, place.Width + 1, place.Bottom));
+        painter.Restore(matrix, alpha);
+    }
 }
 
 /// <summary>A land behind all of a scene, as high as the window.</summary>

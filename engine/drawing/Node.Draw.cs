@@ -29,7 +29,7 @@ public partial class Node
         var matrix = LocalMatrix * outerMatrix;
         float alpha = outerAlpha * Math.Min(1, Opacity);
         painter.Enter(matrix, alpha);
-        if (IsSelfContained && painter.Canvas.QuickReject(DrawnBounds))
+        if (IsSelfContained && painter.IsOutside(DrawnBounds))
         {
             painter.Enter(outerMatrix, outerAlpha);
             return;

@@ -5,19 +5,20 @@ namespace Zolo.Engine;
 
 /// <summary>
 /// Draws a frame: the canvas of the moment with the place, size and opacity of the node whose turn it is. Its own
-/// words allocate nothing. Whoever draws on <see cref="Canvas"/> directly keeps paints of their own and multiplies
+/// words allocate nothing. Whoever draws on <see cref="CanvasFor"/> directly keeps paints of their own and multiplies
 /// their opacity with <see cref="Alpha"/>.
 /// </summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     readonly SKPaint fill = new() { IsAntialias = true };
     readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     readonly SKPaint picture = new() { IsAntialias = true };
+    readonly SKPaint rim = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
     readonly SKPaint layer = new();
     readonly SKRoundRect round = new();
     Matrix3x2 base0;
 
-    public SKCanvas Canvas { get; private set; } = null!;
+    SKCanvas canvas = null!;
 
     /// <summary>From the node's units to pixels.</summary>
     public Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
@@ -32,7 +33,14 @@ public sealed class Painter
     public void Draw(World world, SKCanvas canvas)
     {
         Begin(canvas);
-        Pictures.NextFrame();
+        IsOnCard = canvas.Context is not null;
+        Walk(world);
+        Compare();
+    }
+
+    void Walk(World world)
+    {
+        Pictures.NextFrame(world);
         canvas.ResetMatrix();
         canvas.Clear(new SKColor(0x27, 0x0A, 0x37));
         for (int i = 0; i < world.Scenes.Count; i++)
@@ -49,7 +57,7 @@ public sealed class Painter
                 node.Render(this, lifted: true);
             }
         }
-        world.DrawEffects(canvas);
+        world.DrawEffects(this);
         canvas.ResetMatrix();
     }
 
@@ -66,18 +74,19 @@ public sealed class Painter
 
     void Begin(SKCanvas canvas)
     {
-        Canvas = canvas;
+        this.canvas = canvas;
         saves = canvas.SaveCount;
+        (seen, isKnown) = (0, true);
     }
 
     /// <summary>Closes what a failed drawing has left open.</summary>
-    internal void Recover() => Canvas.RestoreToCount(saves);
+    internal void Recover() => canvas.RestoreToCount(saves);
 
     internal void Enter(in Matrix3x2 matrix, float alpha)
     {
         Matrix = matrix;
         Alpha = alpha;
-        Canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
+        canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
     }
 
     /// <summary>Fades what is drawn next; end it with <see cref="Restore"/>.</summary>
@@ -92,54 +101,66 @@ public sealed class Painter
 
     public void Rect(float x, float y, float width, float height, SKColor colour, float radius = 0)
     {
-        fill.Color = Shade(colour);
-        if (radius <= 0) { Canvas.DrawRect(x, y, width, height, fill); return; }
+        fill.Color = Note(Shade(colour), x, y, width, height, radius);
+        if (radius <= 0) { canvas.DrawRect(x, y, width, height, fill); return; }
         round.SetRect(new SKRect(x, y, x + width, y + height), radius, radius);
-        Canvas.DrawRoundRect(round, fill);
+        canvas.DrawRoundRect(round, fill);
     }
 
     public void Frame(float x, float y, float width, float height, SKColor colour, float thickness, float radius = 0)
     {
-        line.Color = Shade(colour);
+        line.Color = Note(Shade(colour), x, y, width, height, radius, thickness);
         line.StrokeWidth = thickness;
         round.SetRect(new SKRect(x, y, x + width, y + height), radius, radius);
-        Canvas.DrawRoundRect(round, line);
+        canvas.DrawRoundRect(round, line);
     }
 
     public void Circle(float x, float y, float radius, SKColor colour)
     {
-        fill.Color = Shade(colour);
-        Canvas.DrawCircle(x, y, radius, fill);
+        fill.Color = Note(Shade(colour), x, y, radius);
+        canvas.DrawCircle(x, y, radius, fill);
     }
 
     public void Ring(float x, float y, float radius, SKColor colour, float thickness)
     {
-        line.Color = Shade(colour);
+        line.Color = Note(Shade(colour), x, y, radius, thickness);
         line.StrokeWidth = thickness;
-        Canvas.DrawCircle(x, y, radius, line);
+        canvas.DrawCircle(x, y, radius, line);
     }
 
     /// <summary>A piece of a ring, clockwise; 0 degrees is the top.</summary>
     public void Arc(float x, float y, float radius, float from, float degrees, SKColor colour, float thickness)
     {
-        line.Color = Shade(colour);
+        line.Color = Note(Shade(colour), x, y, radius, from, degrees, thickness);
         line.StrokeWidth = thickness;
-        Canvas.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), from - 90, degrees, false, line);
+        canvas.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), from - 90, degrees, false, line);
     }
 
     public void Line(Vector2 from, Vector2 to, SKColor colour, float thickness)
     {
-        line.Color = Shade(colour);
+        line.Color = Note(Shade(colour), from.X, from.Y, to.X, to.Y, thickness);
         line.StrokeWidth = thickness;
-        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, line);
+        canvas.DrawLine(from.X, from.Y, to.X, to.Y, line);
     }
 
     public void Path(SKPath path, SKColor colour, float thickness = 0)
     {
         var paint = thickness > 0 ? line : fill;
-        paint.Color = Shade(colour);
+        paint.Color = Note(Shade(colour), thickness);
+        Note(path);
         if (thickness > 0) paint.StrokeWidth = thickness;
-        Canvas.DrawPath(path, paint);
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Draws letters that are set already; with a rim they grow by that much on every side.</summary>
+    public void Text(SKTextBlob? letters, float x, float baseline, SKColor colour, float rim = 0)
+    {
+        if (letters is null) return;
+        var paint = rim > 0 ? this.rim : fill;
+        paint.Color = Note(Shade(colour), x, baseline, rim);
+        Note(letters);
+        if (rim > 0) paint.StrokeWidth = rim * 2;
+        canvas.DrawText(letters, x, baseline, paint);
     }
 
     // ---- pictures
@@ -153,16 +174,18 @@ public sealed class Painter
         if (wide < 0.5f || high < 0.5f || art.At(wide, high) is not { } image) return;
 
         picture.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
+        Note(tint ?? SKColors.White, place.Left, place.Top, place.Right, place.Bottom, Alpha);
+        Note(image);
         picture.ColorFilter = tint is { } colour && colour != SKColors.White ? Tints.Of(colour) : null;
         bool upright = Matrix is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         if (upright && MathF.Abs(image.Width - wide) < 1 && MathF.Abs(image.Height - high) < 1)
         {
             // At its own size a picture stays sharp only on whole pixels.
-            Canvas.ResetMatrix();
-            Canvas.DrawImage(image, MathF.Round(place.Left * Matrix.M11 + Matrix.M31), MathF.Round(place.Top * Matrix.M22 + Matrix.M32), SKSamplingOptions.Default, picture);
+            canvas.ResetMatrix();
+            canvas.DrawImage(image, MathF.Round(place.Left * Matrix.M11 + Matrix.M31), MathF.Round(place.Top * Matrix.M22 + Matrix.M32), SKSamplingOptions.Default, picture);
             Enter(Matrix, Alpha);
         }
-        else Canvas.DrawImage(image, place, smooth, picture);
+        else canvas.DrawImage(image, place, smooth, picture);
     }
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
@@ -174,7 +197,11 @@ public sealed class Painter
     {
         picture.ColorFilter = filter;
         picture.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
-        Canvas.DrawImage(image, part, place, smooth, picture);
+        Note(SKColors.White, place.Left, place.Top, place.Right, place.Bottom, Alpha);
+        Note(SKColors.White, part.Left, part.Top, part.Right, part.Bottom);
+        Note(image);
+        if (filter is not null) Note(filter);
+        canvas.DrawImage(image, part, place, smooth, picture);
     }
 
     // ---- layers
@@ -183,7 +210,8 @@ public sealed class Painter
     internal void BeginLayer(SKRect bounds)
     {
         layer.Color = SKColors.White.WithAlpha((byte)(255 * Alpha + 0.5f));
-        Canvas.SaveLayer(bounds, layer);
+        Note(layerMark, bounds.Left, bounds.Top, bounds.Right, bounds.Bottom, Alpha);
+        canvas.SaveLayer(bounds, layer);
         saves++;
         Alpha = 1;
     }
@@ -193,22 +221,24 @@ public sealed class Painter
 
     void End()
     {
-        Canvas.Restore();
+        canvas.Restore();
         saves--;
+        Note(endMark);
     }
 
     internal void BeginClip(Vector2 size, float radius)
     {
-        Canvas.Save();
+        canvas.Save();
         saves++;
         Clip(size, radius);
     }
 
     internal void Clip(Vector2 size, float radius)
     {
-        if (radius <= 0) { Canvas.ClipRect(new SKRect(0, 0, size.X, size.Y), SKClipOperation.Intersect, true); return; }
+        Note(clipMark, size.X, size.Y, radius);
+        if (radius <= 0) { canvas.ClipRect(new SKRect(0, 0, size.X, size.Y), SKClipOperation.Intersect, true); return; }
         round.SetRect(new SKRect(0, 0, size.X, size.Y), radius, radius);
-        Canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
+        canvas.ClipRoundRect(round, SKClipOperation.Intersect, true);
     }
 }
 

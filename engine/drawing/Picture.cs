@@ -24,8 +24,11 @@ public sealed class Picture
     readonly Dictionary<(int Wide, int High), (int Times, long Frame)> asked = [];   // sizes that are not there yet
 
     /// <param name="size">when it is known without reading the drawing</param>
-    internal Picture(string name, Func<(Vector2 Size, Action<SKCanvas> Draw)?> load, Vector2? size = null, bool isFile = false) =>
+    internal Picture(string name, Func<(Vector2 Size, Action<SKCanvas> Draw)?> load, Vector2? size = null, bool isFile = false)
+    {
         (Name, this.load, this.size, IsFile) = (name, load, size, isFile);
+        Pictures.Made(this);
+    }
 
     public string Name { get; }
 
@@ -98,23 +101,34 @@ public sealed class Picture
     internal void Keep(SKImage image)
     {
         lock (rendered)
-        {
-            if (Has(image.Width, image.Height)) return;
-            rendered.Add(new Rendered(image));
-        }
-        Pictures.Held(image);
+            if (!Has(image.Width, image.Height)) rendered.Add(new Rendered(image));
     }
 
-    /// <summary>Lets go of the sizes that have not been shown for so many frames: a resized window leaves many behind.</summary>
-    internal void Forget(long frames)
+    /// <summary>
+    /// Lets go of the sizes that have not been shown since a frame: a resized window leaves many behind. Of art from a file
+    /// the last one stays as long as the scenes that may show it again: it could not be there at once.
+    /// </summary>
+    /// <param name="opened">when the oldest open scene was opened</param>
+    internal bool Forget(long since, long opened)
     {
         lock (rendered)
+        {
+            int before = rendered.Count;
+            if (before == 0) return false;
+            long latest = opened;
+            foreach (var one in rendered) latest = Math.Max(latest, one.Used);
             for (int i = rendered.Count - 1; i >= 0; i--)
             {
-                if (Pictures.Frame - rendered[i].Used <= frames) continue;
-                Pictures.LetGo(rendered[i].Image);
+                if (rendered[i].Used > since || (IsFile && rendered[i].Used == latest && latest > opened)) continue;
+                rendered[i].Image.Dispose();
                 rendered.RemoveAt(i);
             }
+            if (rendered.Count > 0 || !IsFile || !Monitor.TryEnter(gate)) return rendered.Count < before;
+        }
+        // The drawing itself can be read again.
+        (drawing, loaded) = (null, false);
+        Monitor.Exit(gate);
+        return true;
     }
 
     /// <summary>The sizes that have been shown since that frame.</summary>

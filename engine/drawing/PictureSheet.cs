@@ -121,10 +121,12 @@ static class PictureSheet
     public static void Read(string scene)
     {
         string path = PathOf(scene);
-        lock (written) if (written.ContainsKey(scene) || !File.Exists(path)) return;   // read or made in this run
+        HashSet<Entry>? before;
+        lock (written) before = written.GetValueOrDefault(scene);   // read or made in this run
+        if (before?.All(IsThere) ?? !File.Exists(path)) return;
         try
         {
-            var entries = Unpack(File.ReadAllBytes(path));
+            var entries = Unpack(File.ReadAllBytes(path), again: before is not null);
             lock (written) written[scene] = entries;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or AggregateException)
@@ -133,7 +135,10 @@ static class PictureSheet
         }
     }
 
-    static HashSet<Entry> Unpack(byte[] content)
+    /// <summary>Not let go meanwhile. Drawings that nobody has asked for yet still wait.</summary>
+    static bool IsThere(Entry entry) => Pictures.Known(entry.Name) is { } picture ? picture.Has(entry.Width, entry.Height) : Pictures.IsDrawn(entry.Name);
+
+    static HashSet<Entry> Unpack(byte[] content, bool again)
     {
         var reader = new BinaryReader(new MemoryStream(content));
         if (reader.ReadInt32() != version || reader.ReadUInt32() != SumOf(content)) throw new InvalidDataException("it is of another version, or damaged");
@@ -145,7 +150,7 @@ static class PictureSheet
         Parallel.ForEach(entries, one =>
         {
             var (entry, from, length) = one;
-            if (entry.Stamp != StampOf(entry.Name)) return;
+            if (entry.Stamp != StampOf(entry.Name) || (again && IsThere(entry))) return;
             byte[] pixels = new byte[entry.Bytes];
             using (var packed = new ZLibStream(new MemoryStream(content, from, length), CompressionMode.Decompress)) packed.ReadExactly(pixels);
             Pictures.Give(entry.Name, SKImage.FromPixelCopy(new SKImageInfo(entry.Width, entry.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));

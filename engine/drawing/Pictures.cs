@@ -116,31 +116,36 @@ public static class Pictures
 
     // ---- memory
 
-    const long most = 256 << 20, idle = 600;
+    /// <summary>Seconds between two looks round. What nobody has seen from one to the next goes.</summary>
+    const double patience = 12;
 
-    static readonly ConcurrentQueue<SKImage> unused = new();
-    static long held;
+    static readonly List<Picture> all = new(1024);
+    static double lookedAt;
+    static long lookedFrame;
 
     /// <summary>Counts the drawn frames.</summary>
     internal static long Frame { get; private set; }
 
     internal static IEnumerable<Picture> All => known.Values;
 
-    internal static void Held(SKImage image) => Interlocked.Add(ref held, image.Info.BytesSize64);
+    internal static void Made(Picture picture) { lock (all) all.Add(picture); }
 
-    internal static void LetGo(SKImage image)
-    {
-        Interlocked.Add(ref held, -image.Info.BytesSize64);
-        unused.Enqueue(image);
-    }
-
-    /// <summary>Before each frame, when nobody holds an image: what was let go is freed, and too much is made less.</summary>
-    internal static void NextFrame()
+    /// <summary>Before each frame, when nobody holds an image: from time to time what is no longer shown is freed.</summary>
+    internal static void NextFrame(World world)
     {
         Frame++;
-        while (!PictureSheet.IsWriting && unused.TryDequeue(out var image)) image.Dispose();
-        if (Interlocked.Read(ref held) <= most || Frame % 60 != 0) return;
-        foreach (var picture in known.Values) picture.Forget(idle);
+        if (Math.Abs(world.RealNow - lookedAt) < patience || PictureSheet.IsWriting) return;
+        lookedAt = world.RealNow;
+        long opened = Frame;
+        for (int i = 0; i < world.Scenes.Count; i++)
+            if (world.Scenes[i] is var scene && scene != world.Persistent) opened = Math.Min(opened, scene.OpenedAt ?? Frame);
+        bool freed = false;
+        lock (all) foreach (var picture in all) freed |= picture.Forget(lookedFrame, opened);
+        lookedFrame = Frame;
+        if (!freed || !Aside) return;
+        // The first call learns whose textures have lost their image, the second frees them.
+        for (int i = 0; i < 2; i++) Graphics.Gpu?.PurgeUnlockedResources(true);
+        FreeMemory.GiveBack();
     }
 
     // ---- before a scene opens

@@ -30,12 +30,12 @@ public class GradientBox : Node
         if (corners is null) return;
         if (Radius > 0)
         {
-            painter.Canvas.Save();
+            painter.CanvasFor(Radius).Save();
             painter.Clip(Size, Radius);
         }
         paint.Color = painter.Shade(SKColors.White);
-        painter.Canvas.DrawImage(corners, new SKRect(0.5f, 0.5f, 1.5f, 1.5f), new SKRect(0, 0, Width, Height), smooth, paint);
-        if (Radius > 0) painter.Canvas.Restore();
+        painter.CanvasFor((corners, Size)).DrawImage(corners, new SKRect(0.5f, 0.5f, 1.5f, 1.5f), new SKRect(0, 0, Width, Height), smooth, paint);
+        if (Radius > 0) painter.CanvasFor(0).Restore();
     }
 
     protected override void OnDestroyed() => corners?.Dispose();

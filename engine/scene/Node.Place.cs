@@ -83,6 +83,32 @@ public partial class Node
     /// <summary>Called when the size has changed.</summary>
     protected virtual void Resized() { }
 
+    (Vector2 Place, Vector2? Size, Vector2? Scale) upright, wide;
+    bool hasWide;
+
+    /// <summary>Gives it a second place, size and scale for the wide canvas; what it has now holds for the upright one.</summary>
+    public void PlaceWide(Vector2 place, Vector2? size, Vector2? scale)
+    {
+        (upright, wide, hasWide) = ((position, size is null ? null : this.size, scale is null ? null : this.scale), (place, size, scale), true);
+        TakePlace();
+    }
+
+    void TakePlace()
+    {
+        if (!hasWide || Scene is null) return;
+        var (place, room, swell) = Scene.Root.IsWide ? wide : upright;
+        Position = place;
+        if (room is { } known) Size = known;
+        if (swell is { } wanted) Scale = wanted;
+    }
+
+    /// <summary>The canvas has turned: all below take their places for it.</summary>
+    internal void Turn()
+    {
+        TakePlace();
+        for (int i = 0; i < children.Count; i++) children[i].Turn();
+    }
+
     internal void ParentResized()
     {
         localKnown = false;
@@ -157,6 +183,16 @@ public static class Placing
     public static T At<T>(this T node, float x, float y) where T : Node { node.Position = new(x, y); return node; }
     public static T At<T>(this T node, Vector2 place) where T : Node { node.Position = place; return node; }
     public static T Sized<T>(this T node, float width, float height) where T : Node { node.Size = new(width, height); return node; }
+
+    /// <summary>Where it stands on the wide canvas, and how large it is there: <c>.At(360, 734).Wide(640, 304)</c></summary>
+    public static T Wide<T>(this T node, float x, float y, float width = 0, float height = 0, float scale = 0) where T : Node
+    {
+        node.PlaceWide(new(x, y), width > 0 ? new(width, height) : null, scale > 0 ? new(scale) : null);
+        return node;
+    }
+
+    public static T Wide<T>(this T node, Vector2 place) where T : Node => node.Wide(place.X, place.Y);
+
     public static T Named<T>(this T node, string name) where T : Node { node.Name = name; return node; }
     public static T Tagged<T>(this T node, string tag) where T : Node { node.Tag = tag; return node; }
     public static T Turned<T>(this T node, float degrees) where T : Node { node.Rotation = degrees; return node; }

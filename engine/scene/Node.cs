@@ -243,6 +243,7 @@ public partial class Node
         if (IsActive) Lift(false);
         Scene = scene;
         if (IsActive) Lift(true);
+        TakePlace();
         foreach (var component in running) scene.Enlist(component);
         foreach (var child in children) child.MoveToScene(scene);
     }

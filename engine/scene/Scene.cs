@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zolo.Engine;
 
 /// <summary>One of the pictures that the program can show. Derive it and build the picture from top to bottom in <see cref="Build"/>.</summary>
@@ -166,5 +168,20 @@ public sealed class Stage : Node
         Scene = scene;
         Pivot = UpperLeft;
         Size = scene.Orientation.CanvasSize(scene.World.Screen.IsWide);
+    }
+
+    public bool IsWide => Width > Height;
+
+    /// <summary>Raised when the window has turned and everything with a second place has taken it.</summary>
+    public event Action? Turned;
+
+    /// <summary>Takes the size of the canvas.</summary>
+    internal void Fit(Vector2 canvas)
+    {
+        bool wasWide = IsWide;
+        Size = canvas;
+        if (IsWide == wasWide) return;
+        Turn();
+        Turned?.Invoke();
     }
 }

@@ -121,10 +121,10 @@ public sealed partial class World
         {
             var canvas = scene.Orientation.CanvasSize(Screen.IsWide);
             if (canvas != scene.Root.Size) Input.CancelAll(scene);
-            scene.Root.Size = canvas;
+            scene.Root.Fit(canvas);
         }
         // What lies over all scenes is measured like the one that is played.
-        Persistent.Root.Size = Screen.Orientation.CanvasSize(Screen.IsWide);
+        Persistent.Root.Fit(Screen.Orientation.CanvasSize(Screen.IsWide));
     }
 
     /// <summary>The first object of that name in any scene; inactive ones are found too.</summary>
@@ -207,6 +207,18 @@ public sealed partial class World
         Settle();
     }
 
+    /// <summary>Real seconds until something falls due by itself; for a host whose picture is at rest.</summary>
+    public double UntilDue
+    {
+        get
+        {
+            if (!posted.IsEmpty) return 0;
+            double next = double.PositiveInfinity;
+            for (int i = 0; i < scenes.Count; i++) if (!scenes[i].Suspended) next = Math.Min(next, scenes[i].Timeline.UntilDue(TimeScale));
+            return next;
+        }
+    }
+
     void Advance(double real)
     {
         RealNow += real;
@@ -283,7 +295,7 @@ public sealed partial class World
         if (ripple is not null) ripple.Origin = place;
     }
 
-    internal void DrawEffects(SkiaSharp.SKCanvas canvas) => ripple?.Draw(canvas, Screen.MatrixOf(Persistent.Root.Size));
+    internal void DrawEffects(Painter painter) => ripple?.Draw(painter.Canvas, Screen.MatrixOf(Persistent.Root.Size));
 
     // ---- other threads
 

@@ -53,6 +53,9 @@ public sealed unsafe class SpaceRenderer : IDisposable
     int width, height, shadowSize;
     SKImage? picture;
 
+    /// <summary>Grows with each picture that differs from the one before.</summary>
+    public int Version { get; private set; }
+
     public SpaceRenderer() => Graphics.Lost += Forget;
 
     /// <summary>Shows the space as it is now; while nothing in it has changed, the last picture. Null where there is no OpenGL.</summary>
@@ -75,6 +78,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.Enable(EnableCap.CullFace);
         gl.FrontFace(FrontFaceDirection.CW);
 
+        Version++;
         SendSolids();
         if (shot.Light.ShadowDepth > 0) DrawShadows();
         DrawSolids(space.Shadows.Reach * 2 / shadowSize);

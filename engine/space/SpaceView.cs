@@ -12,8 +12,6 @@ public class SpaceView(Space space) : Node
     readonly SpaceRenderer renderer = new();
     SpaceSketch? sketch;
     readonly List<(Node Node, Func<Vector3> Point)> pinned = [];
-    SKCanvas? canvas;
-    bool onCard;
 
     public Space Space { get; } = space;
 
@@ -60,10 +58,12 @@ public class SpaceView(Space space) : Node
             if (!node.IsDestroyed && ToView(point()) is { X: not float.NaN } place) node.Position = place;
 
         // Pictures drawn by the processor cannot show what lies on the card.
-        if (canvas != painter.Canvas) { canvas = painter.Canvas; onCard = canvas.Context is not null; }
         var size = Resolution ?? Size * painter.PixelScale;
-        if (onCard && renderer.Render(Space, (int)MathF.Round(size.X), (int)MathF.Round(size.Y)) is { } picture)
+        if (painter.IsOnCard && renderer.Render(Space, (int)MathF.Round(size.X), (int)MathF.Round(size.Y)) is { } picture)
+        {
+            painter.CanvasFor(renderer.Version);
             painter.Image(picture, new SKRect(0, 0, Width, Height), Filter);
+        }
         else (sketch ??= new()).Draw(Space, painter, Width, Height);
     }
 

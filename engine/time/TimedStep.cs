@@ -21,6 +21,9 @@ public sealed class TimedStep : Awaited
 
     internal Component? Component => component;
 
+    /// <summary>It looks round in every frame: nothing falls due for it at a certain time.</summary>
+    internal bool Polls { get; private set; }
+
     /// <summary>Ends the step where it stands. Whoever waits for it goes on.</summary>
     public void Stop()
     {
@@ -75,6 +78,7 @@ public sealed class TimedStep : Awaited
     bool WaitFor(Wait wait)
     {
         int mine = ++ticket;
+        Polls = wait.kind == Wait.Kind.Frame;
         switch (wait.kind)
         {
             case Wait.Kind.Steps:

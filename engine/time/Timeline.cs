@@ -45,6 +45,17 @@ internal sealed class Timeline
         return next;
     }
 
+    /// <summary>The same for a picture at rest: what only looks round in every frame can wait.</summary>
+    public double UntilDue(double scale)
+    {
+        double next = double.PositiveInfinity;
+        foreach (var ((step, ticket), (due, _)) in real.UnorderedItems) if (!step.Polls && step.IsCurrent(ticket)) next = Math.Min(next, due - realNow);
+        if (scale > 0) foreach (var ((step, ticket), (due, _)) in game.UnorderedItems) if (!step.Polls && step.IsCurrent(ticket)) next = Math.Min(next, (due - gameNow) / scale);
+        foreach (var tween in tweens)
+            if (!double.IsPositiveInfinity(tween.UntilEvent)) next = Math.Min(next, tween.InRealTime ? tween.UntilEvent : scale > 0 ? tween.UntilEvent / scale : double.PositiveInfinity);
+        return Math.Max(0, next);
+    }
+
     static bool Peek(PriorityQueue<(TimedStep Step, int Ticket), (double Due, long Order)> queue, out double due)
     {
         while (queue.TryPeek(out var entry, out var at))

@@ -14,8 +14,6 @@ public class Counter : Node
     long value;
     Tween? motion;
 
-    static readonly SKPaint paint = new() { IsAntialias = true };
-
     public Counter(long value = 0, float size = 26, int weight = 700, SKColor? colour = null)
     {
         this.value = value;
@@ -61,7 +59,6 @@ public class Counter : Node
 
     protected override void Draw(Painter painter)
     {
-        paint.Color = painter.Shade(Colour);
         float width = WidthOf(value);
         float x = Align switch { Align.Left => width, Align.Centre => (Width + width) / 2, _ => Width }, baseline = Height / 2 + size * 0.364f;
         ulong left = (ulong)Math.Abs(value);
@@ -77,7 +74,7 @@ public class Counter : Node
         {
             float room = Room(sign);
             x -= room;
-            painter.Canvas.DrawText(digits[sign], x + (room - widths[sign]) / 2, baseline, paint);
+            painter.Text(digits[sign], x + (room - widths[sign]) / 2, baseline, Colour);
         }
     }
 }

@@ -44,8 +44,9 @@ public class Image : Node
         if (art is null || Filled <= 0) return;
         var place = Place();
         bool cut = FillWay != FillWay.Whole && Filled < 1;
-        if (cut || Mirrored) painter.Canvas.Save();
-        if (cut) Cut(painter.Canvas, place);
+        var canvas = cut || Mirrored ? painter.CanvasFor((Filled, FillWay, place)) : null;
+        canvas?.Save();
+        if (cut) Cut(canvas!, place);
         if (Mirrored)
         {
             var (matrix, alpha) = (painter.Matrix, painter.Alpha);
@@ -54,7 +55,7 @@ public class Image : Node
             painter.Enter(matrix, alpha);
         }
         else painter.Picture(art, place, Colour);
-        if (cut || Mirrored) painter.Canvas.Restore();
+        canvas?.Restore();
     }
 
     SKRect Place()

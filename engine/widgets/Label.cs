@@ -100,9 +100,6 @@ public class Label : Node
 
     protected override void OnDestroyed() => layout?.Dispose();
 
-    static readonly SKPaint paint = new() { IsAntialias = true };
-    static readonly SKPaint rim = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
-
     protected override void Draw(Painter painter)
     {
         if (text.Length == 0) return;
@@ -110,36 +107,20 @@ public class Label : Node
         // Wrapped lines are aligned within the full width already.
         float x = wraps && !ownSize ? 0 : align switch { Align.Left => 0, Align.Centre => (Width - set.Size.X) / 2, _ => Width - set.Size.X };
         float y = (Height - set.Size.Y) / 2;
-        if (Outline.Width > 0)
-        {
-            rim.StrokeWidth = Outline.Width * 2;
-            rim.Color = painter.Shade(Outline.Colour);
-            Draw(painter.Canvas, set, x, y + Lip.Down, rim);
-        }
-        if (Lip.Down > 0)
-        {
-            paint.Color = painter.Shade(Lip.Colour);
-            Draw(painter.Canvas, set, x, y + Lip.Down, paint);
-        }
-        if (Outline.Width > 0) Draw(painter.Canvas, set, x, y, rim);
-        paint.Color = painter.Shade(style.Colour);
-        Draw(painter, set, x, y);
+        if (Outline.Width > 0) Draw(painter, set, x, y + Lip.Down, Outline.Colour, Outline.Width);
+        if (Lip.Down > 0) Draw(painter, set, x, y + Lip.Down, Lip.Colour);
+        if (Outline.Width > 0) Draw(painter, set, x, y, Outline.Colour, Outline.Width);
+        Draw(painter, set, x, y, null);
     }
 
-    static void Draw(SKCanvas canvas, TextLayout set, float x, float y, SKPaint paint)
-    {
-        var runs = set.RunList;
-        for (int i = 0; i < runs.Count; i++) canvas.DrawText(runs[i].Blob, x + runs[i].X, y + runs[i].Baseline, paint);
-    }
-
-    void Draw(Painter painter, TextLayout set, float x, float y)
+    /// <param name="colour">for all letters; null gives each its own</param>
+    void Draw(Painter painter, TextLayout set, float x, float y, SKColor? colour, float rim = 0)
     {
         var runs = set.RunList;
         for (int i = 0; i < runs.Count; i++)
         {
             var run = runs[i];
-            paint.Color = painter.Shade(run.Colour ?? style.Colour);
-            painter.Canvas.DrawText(run.Blob, x + run.X, y + run.Baseline, paint);
+            painter.Text(run.Blob, x + run.X, y + run.Baseline, colour ?? run.Colour ?? style.Colour, rim);
         }
     }
 }

@@ -11,14 +11,13 @@ public sealed class ScrollView : Node
 {
     const float wheelStep = 110, friction = 3.2f, spring = 14;
 
-    readonly bool across;
     float offset, speed, goal = float.NaN;
     bool held;
 
     /// <param name="across">scrolls sideways instead of up and down</param>
     public ScrollView(Node content, bool across = false)
     {
-        this.across = across;
+        Across = across;
         Clips = true;
         Content = Add(content);
         content.Pivot = content.Anchor = Vector2.Zero;
@@ -33,6 +32,9 @@ public sealed class ScrollView : Node
 
     public Node Content { get; }
 
+    /// <summary>Scrolls sideways instead of up and down.</summary>
+    public bool Across { get; set; }
+
     /// <summary>Units over which what slides out at the upper or left edge fades away, instead of being cut.</summary>
     public float FadeEdge { get; init; }
 
@@ -44,15 +46,15 @@ public sealed class ScrollView : Node
     {
         // A layer of the whole view is dear where the processor draws.
         fading = FadeEdge > 0 && offset > 0.5f && Graphics.Gpu is not null;
-        if (fading) painter.Canvas.SaveLayer(new SKRect(0, 0, Width, Height), null);
+        if (fading) painter.CanvasFor(Size).SaveLayer(new SKRect(0, 0, Width, Height), null);
     }
 
     protected override void DrawOver(Painter painter)
     {
         if (!fading) return;
-        mask.Shader = fade ??= SKShader.CreateLinearGradient(default, across ? new SKPoint(FadeEdge, 0) : new SKPoint(0, FadeEdge), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
-        painter.Canvas.DrawRect(0, 0, Width, Height, mask);
-        painter.Canvas.Restore();
+        mask.Shader = fade ??= SKShader.CreateLinearGradient(default, Across ? new SKPoint(FadeEdge, 0) : new SKPoint(0, FadeEdge), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+        painter.CanvasFor(Size).DrawRect(0, 0, Width, Height, mask);
+        painter.CanvasFor(0).Restore();
     }
 
     protected override void OnDestroyed() => fade?.Dispose();
@@ -70,7 +72,7 @@ public sealed class ScrollView : Node
         {
             if (offset == value) return;
             offset = value;
-            Content.Position = across ? new(-value, 0) : new(0, -value);
+            Content.Position = Across ? new(-value, 0) : new(0, -value);
             Moved?.Invoke();
         }
     }
@@ -82,12 +84,12 @@ public sealed class ScrollView : Node
         this.Tween(() => Offset, o => Offset = o, Math.Clamp(offset, 0, Longest), seconds);
     }
 
-    float Along(Vector2 size) => across ? size.X : size.Y;
+    float Along(Vector2 size) => Across ? size.X : size.Y;
 
     void OnDragStarted(Pointer pointer)
     {
         var way = pointer.Position - pointer.Start;
-        bool ours = (MathF.Abs(way.X) > MathF.Abs(way.Y)) == across;
+        bool ours = (MathF.Abs(way.X) > MathF.Abs(way.Y)) == Across;
         if (!ours && Parent?.GetAbove<ScrollView>() is { } outer) { pointer.HandDragTo(outer); return; }
         held = true;
         speed = 0;
@@ -104,7 +106,7 @@ public sealed class ScrollView : Node
 
     void OnWheel(Vector2 notches)
     {
-        float way = across && notches.X == 0 && Parent?.GetAbove<ScrollView>() is null ? notches.Y : Along(notches);
+        float way = Across && notches.X == 0 && Parent?.GetAbove<ScrollView>() is null ? notches.Y : Along(notches);
         if (way == 0 || Longest <= 0)
         {
             Parent?.GetAbove<ScrollView>()?.OnWheel(notches);

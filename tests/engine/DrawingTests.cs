@@ -44,6 +44,30 @@ public sealed class DrawingTests
         Assert.Contains("No pen.", Assert.Single(errors));
     }
 
+    [Fact]
+    public void A_picture_stays_until_something_on_it_changes()
+    {
+        var world = new World();
+        Node group = null!;
+        Spot spot = null!;
+        Label label = null!;
+        world.Open(new TestScene(stage =>
+        {
+            group = stage.Add(new Node().Sized(400, 400).At(200, 200));
+            spot = group.Add(new Spot(SKColors.Red).Sized(100, 100).At(100, 100));
+            label = group.Add(new Label("waiting").At(200, 300));
+        }));
+        using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
+        var painter = new Painter();
+        foreach (var change in (Action[])[static () => { }, () => spot.X++, () => group.Rotation = 1, () => label.Text = "playing", () => label.Colour = SKColors.Blue, () => group.Opacity = 0.5f, spot.ToFront, () => group.Clips = true])
+        {
+            change();
+            Assert.False(painter.CanStay(world));
+            for (int i = 0; i < 4; i++) painter.Draw(world, surface.Canvas);
+            Assert.True(painter.CanStay(world));
+        }
+    }
+
     [Theory]
     [InlineData("<size=300>Foe")]
     [InlineData("two\nlines\u2028more")]

@@ -28,7 +28,7 @@ public sealed class PictureSheetTests : IDisposable
         byte[] content = File.ReadAllBytes(Path.Combine(files, "pictures", "first.sheet"));
         damage?.Invoke(content);
         File.WriteAllBytes(Path.Combine(files, "pictures", scene + ".sheet"), content);
-        picture.Forget(-1);
+        picture.Forget(since: long.MaxValue, opened: long.MaxValue);
         PictureSheet.Read(scene);
         return picture.Has(40, 20);
     }

@@ -19,4 +19,18 @@ public readonly record struct SeatPlace(Vector2 Face, Vector2 Spot, float Tilt =
             _ => throw new ArgumentOutOfRangeException(nameof(seats), seats, "A card table has two to six seats."),
         };
     }
+
+    /// <summary>Round a wide table, in the same order.</summary>
+    public static IReadOnlyList<SeatPlace> Across(int seats)
+    {
+        SeatPlace player = new(new(494, 474), new(640, 346)), top = new(new(566, 56), new(640, 192), 2), right = new(new(1026, 250), new(790, 270), 5), left = new(new(254, 250), new(490, 266), -4);
+        return seats switch
+        {
+            2 => [player, top],
+            3 => [player, right, left],
+            4 => [player, right, top, left],
+            5 => [player, right, new(new(800, 66), new(730, 190), 3), new(new(480, 66), new(550, 190), -2), left],
+            _ => [player, right, new(new(880, 66), new(760, 190), 3), top, new(new(400, 66), new(520, 190), -2), left],
+        };
+    }
 }

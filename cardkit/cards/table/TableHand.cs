@@ -13,6 +13,9 @@ public class TableHand : CardPool
     /// <summary>Where the pack lies, on the canvas.</summary>
     public Vector2 Pack { get; set; }
 
+    /// <summary>Puts the middle of the hand there.</summary>
+    public virtual void Sit(Vector2 middle) => pivot = middle;
+
     protected override CardVisual MakeView(ICard card)
     {
         var view = base.MakeView(card);

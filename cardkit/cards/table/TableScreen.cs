@@ -19,6 +19,16 @@ public abstract class TableScreen : TableDialogs
     public Button? m_LeaderboardButton { get; set; }
     /// <summary>Says which deal of the match is played.</summary>
     public Label? DealText { get; set; }
+
+    /// <summary>In a narrow column every part of that text has a line of its own.</summary>
+    public bool DealInLines { get; set { field = value; ShowDeal(); } }
+
+    string textOfDeal = "";
+
+    void ShowDeal()
+    {
+        if (DealText is not null) DealText.Text = DealInLines ? textOfDeal.Replace(" · ", "\n") : textOfDeal;
+    }
     /// <summary>The sheet of the deals; a game may have none, or one of its own.</summary>
     public BasicScoreBoard? ScoreBoard { get; set; }
     /// <summary>The end of the match.</summary>
@@ -92,7 +102,8 @@ public abstract class TableScreen : TableDialogs
 
     public virtual void ShowDeal(int deal)
     {
-        if (DealText is not null) DealText.Text = TextOfDeal(deal);
+        textOfDeal = TextOfDeal(deal);
+        ShowDeal();
     }
 
     /// <summary>A finished deal: its line on the sheet, the totals, a crown for everybody who leads. All in seat order.</summary>

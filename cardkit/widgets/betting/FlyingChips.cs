@@ -13,6 +13,8 @@ public class FlyingChips : Component
 
     static readonly double[] coming = [0.55, 0.75, 0.95], going = [0.65, 0.85, 1.05, 1.25, 1.45, 2.05];
 
+    readonly Dictionary<Image, Node> pots = [];
+
     /// <summary>Makes one chip.</summary>
     public Func<Image> chipPrefab { get; init; } = static () => new Image { Name = "Chip" }.Sized(50, 50);
 
@@ -22,13 +24,22 @@ public class FlyingChips : Component
     protected override void Start()
     {
         for (int i = 0; i < ready; i++) Make().Active = false;
+        Scene.Root.Turned += () =>
+        {
+            foreach (var (chip, pot) in pots) if (chip.Active) { chip.FinishMotion(); chip.CanvasPosition = PlaceIn(pot); }
+        };
     }
 
     /// <summary>The chips for any amount fly from a place on the canvas into the pot.</summary>
     public void Bet(long amount, Vector2 from, Node pot)
     {
         int[] chips = Chips.Of(amount);
-        for (int i = 0; i < chips.Length; i++) Take(chips[i], from).MoveOnCanvas(PlaceIn(pot), coming[i % coming.Length]).Ease(Ease.OutCubic);
+        for (int i = 0; i < chips.Length; i++)
+        {
+            var chip = Take(chips[i], from);
+            pots[chip] = pot;
+            chip.MoveOnCanvas(PlaceIn(pot), coming[i % coming.Length]).Ease(Ease.OutCubic);
+        }
         Sound();
     }
 

@@ -26,8 +26,7 @@ public class BasicScoreBoard(int columns = 4) : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        float high = Math.Min(Scene.Root.Height - 60, 800);
-        var frame = Node.Add(new DialogFrame()).Sized(width, high).Anchored(0.5f, 0.5f);
+        var frame = Node.Add(new DialogFrame()).Sized(width, 800).Wide(0, 0, width, 660).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
         string[] names = ["You", "Top", "Left", "Right"];
         for (int seat = 0; seat < columns; seat++)
@@ -39,9 +38,9 @@ public class BasicScoreBoard(int columns = 4) : Component
         float listTop = DialogFrame.Band + 124, foot = 10 + DialogFrame.Border + 182;
         scroll = frame.Add(new ScrollView(content));
         scroll.Stretch(DialogFrame.Border + 16, listTop, DialogFrame.Border + 16, foot);
-        var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(room, 64).At(width / 2, high - foot + 38);
+        var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(room, 64).Anchored(0.5f, 1).At(0, 38 - foot);
         for (int seat = 0; seat < columns; seat++) totals.Add(TotalScores[seat]).At(X(seat), 32);
-        frame.Add(ScoreBtn).At(width / 2, high - 10 - DialogFrame.Border - 58);
+        frame.Add(ScoreBtn).Anchored(0.5f, 1).At(0, -10 - DialogFrame.Border - 58);
         motion = new PanelMotion(Node, frame);
         Node.Active = false;
     }

@@ -127,13 +127,13 @@ public class RulesPanel : Component
     {
         Node.Fill();
         Node.Add(new Dim()).Tapped = _ => HidePanel();
-        float high = Math.Min(Scene.Root.Height - 80, 980), room = Width - 2 * DialogFrame.Border - 56;
-        var frame = Node.Add(new DialogFrame()).Sized(Width, high).Anchored(0.5f, 0.5f);
+        float room = Width - 2 * DialogFrame.Border - 56;
+        var frame = Node.Add(new DialogFrame()).Sized(Width, 980).Wide(0, 0, Width, 640).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title(Title, 40)).At(Width / 2, 46);
         cross = frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).At(Width - 48, 44);
         page = frame.Add(new ScrollView(MakePage(room)));
         start.Clicked = HidePanel;
-        frame.Add(start).At(Width / 2, high - DialogFrame.Border - 10 - buttonRoom / 2 - 4);
+        frame.Add(start).Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10 - buttonRoom / 2 - 4);
         IsStartPage = false;
         motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HidePanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;

@@ -11,7 +11,7 @@ public static class BlackJackRecord
         Id = id, DisplayName = "Blackjack", Description = "Closer to 21 than the dealer, and not one point more.", UniqueName = "blackjack",
         Keywords = ["21", "twenty-one", "dealer", "chips", "cards"], AnalyticsPrefix = "blackjack", SaveFileName = "blackjack",
         Icon = GameIcon.Of("blackjack").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<BlackJackScene>("blackjack_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        GameScenes = [SceneReference.To<BlackJackScene>("blackjack_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

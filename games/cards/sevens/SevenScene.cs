@@ -16,21 +16,35 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(196, 920), new(360, 596)), new(new(530, 164), new(595, 164)), new(new(304, 164), new(369, 164)), new(new(78, 164), new(143, 164))];
 
-    protected override System.Numerics.Vector2 Middle => new(360, 596);
+    // Play passes up the column.
+    protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
+        [new(new(86, 660), new(723, 262)), new(new(82, 410), new(147, 410)), new(new(82, 296), new(147, 296)), new(new(82, 182), new(147, 182))];
+
+    protected override System.Numerics.Vector2 OwnHand => IsWide ? new(848, 648) : base.OwnHand;
+    protected override float HandSpacing => IsWide ? 82 : base.HandSpacing;
+
+    protected override System.Numerics.Vector2 Middle => IsWide ? new(723, 262) : new(360, 596);
 
     protected override float PlayedScale => SevenBoard.CardWidth / CardWidth;
 
     protected override void AddCloth(Stage stage)
     {
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 86, HasLines = false }).Sized(664, 720).At(360, 596);
-        stage.Add(board).At(360, 571.6f);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 86, HasLines = false }).Sized(664, 720).At(360, 596).Wide(723, 262, 886, 500);
+        stage.Add(board).At(360, 571.6f).Wide(723, 262, SevenBoard.WideSize.X, SevenBoard.WideSize.Y, SevenBoard.WideScale);
+        board.Arrange(0);
     }
 
     protected override Node AddTurnIndicator(Stage stage)
     {
         var indicator = stage.Add(new Node("Turn indicator").Fill());
-        indicator.Add(new TurnRing(132) { Filled = 1 }).At(Places[0].Face);
+        Put(indicator.Add(new TurnRing(132) { Filled = 1 }), 0, static place => place.Face);
         return indicator;
+    }
+
+    protected override void Turned()
+    {
+        base.Turned();
+        board.Arrange(0);
     }
 
     protected override TableHand MakeHand(int seat) => new SevenCardPool { Board = board };
@@ -47,8 +61,12 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     /// <summary>Nobody talks here, and the totals are in sight all the time.</summary>
     protected override void AddSideButtons(Stage stage, TableScreen screen) { }
 
-    protected override void AddPanels(Stage stage, TableScreen screen) =>
-        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 220)).At(360, 1016).Hidden();
+    protected override void AddPanels(Stage stage, TableScreen screen)
+    {
+        Heading.At(360, 38).Wide(190, 38);
+        screen.DealText!.At(360, 76).Wide(190, 86, scale: 0.91f);
+        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 220)).At(360, 1016).Wide(138, 528).Hidden();
+    }
 
     protected override void AddRules(Node table)
     {

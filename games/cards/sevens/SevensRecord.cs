@@ -9,7 +9,7 @@ public static class SevensRecord
         Id = id, DisplayName = "Sevens", Description = "Build the rows out from the sevens and be rid of your cards first.", UniqueName = "sevens",
         Keywords = ["seven", "rows", "cards", "shed"], AnalyticsPrefix = "sevens", SaveFileName = "sevens",
         Icon = GameIcon.Of("sevens").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<SevenScene>("sevens_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        GameScenes = [SceneReference.To<SevenScene>("sevens_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

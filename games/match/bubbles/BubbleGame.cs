@@ -10,7 +10,7 @@ public static class BubbleGame
         Id = id, DisplayName = "Bubble Shooter", Description = "Aim, match three, and let the rest rain.", UniqueName = "bubble_shooter",
         Keywords = ["bubbles", "shooter", "balls", "pop", "levels"], AnalyticsPrefix = "bubble_shooter", SaveFileName = "bubble_shooter",
         Icon = GameIcon.Of("bubble-shooter").Whole, GameCategory = Game.Category.CASUAL,
-        GameScenes = [SceneReference.To<BubbleScene>("bubble_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        GameScenes = [SceneReference.To<BubbleScene>("bubble_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

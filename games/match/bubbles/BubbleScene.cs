@@ -8,6 +8,8 @@ namespace BubbleShooter;
 /// <summary>The level to play next begins at once; its map is one step back.</summary>
 public sealed class BubbleScene : Scene
 {
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => ["bubbles/*", .. LevelMap.ArtOf("bubbles"), "levelmap/score-*", "levelmap/star-*", .. LevelFrame.Art];
 
     protected override void Build(Stage stage)

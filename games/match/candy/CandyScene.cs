@@ -10,6 +10,8 @@ public sealed class CandyScene : Scene
 {
     public CandyScene() => Name = "candy_game_scene";
 
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => ["candy/*", .. LevelMap.ArtOf("sweets"), "levelmap/score-*", .. LevelFrame.Art];
 
     protected override void Build(Stage stage)

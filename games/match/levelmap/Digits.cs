@@ -9,8 +9,6 @@ public sealed class Digits
 {
     const int weight = 800;
 
-    static readonly SKPaint paint = new() { IsAntialias = true };
-
     readonly float size;
     readonly SKTextBlob[] signs = new SKTextBlob[10];
     readonly float[] widths = new float[10];
@@ -36,11 +34,10 @@ public sealed class Digits
     {
         float x = centre.X;
         for (int left = number; left > 0; left /= 10) x += widths[left % 10] / 2;
-        paint.Color = painter.Shade(colour);
         for (int left = number; left > 0; left /= 10)
         {
             x -= widths[left % 10];
-            painter.Canvas.DrawText(signs[left % 10], x, centre.Y + size * 0.364f, paint);
+            painter.Text(signs[left % 10], x, centre.Y + size * 0.364f, colour);
         }
     }
 }

@@ -63,6 +63,11 @@ public sealed class LevelMap : Node
 
     public void FocusOn(int level)
     {
+        if (road.Across)
+        {
+            View.Offset = Math.Clamp(road.PlaceOf(Math.Min(level, stars.Length - 1)).X - View.Width * 0.4f, 0, View.Longest);
+            return;
+        }
         float onScreen = eyeLevel + (View.Height - Height) / 2;
         View.Offset = Math.Clamp(road.PlaceOf(Math.Min(level, stars.Length - 1)).Y - onScreen, 0, View.Longest);
     }
@@ -72,10 +77,10 @@ public sealed class LevelMap : Node
     {
         var (corner, size) = World.Screen.WindowOn(Size);
         (View.Pivot, View.Position, View.Size) = (UpperLeft, corner, size);
-        road.Fit(size);
+        road.Fit(size, across: View.Across = Width > Height);
         Header.Fit(corner, size.X);
         foreach (var button in buttons) button.Destroy();
-        buttons = new LevelButton[(int)(size.Y / Road.Step) + 4];
+        buttons = new LevelButton[(int)(MathF.Max(size.X, size.Y) / Road.Step) + 4];
         for (int i = 0; i < buttons.Length; i++)
         {
             var button = buttons[i] = road.Add(new LevelButton());
@@ -88,7 +93,7 @@ public sealed class LevelMap : Node
     /// <summary>Gives the buttons to the levels in View. The lower ones lie over the higher ones.</summary>
     void Arrange(bool anew = false)
     {
-        int now = road.LowestAt(View.Offset + View.Height);
+        int now = road.LowestAt(View.Offset + (road.Across ? -Road.Step / 2 : View.Height));
         if ((now == lowest && !anew) || buttons.Length == 0) return;
         lowest = now;
         for (int level = lowest + buttons.Length - 1; level >= lowest; level--)

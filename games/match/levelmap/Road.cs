@@ -14,7 +14,7 @@ sealed class Road : Node
     /// <summary>From level to level.</summary>
     public const float Step = 128;
 
-    const float wide = 720, high = 1280, first = 64, beyond = 320;
+    const float wide = 720, high = 1280, first = 64, beyond = 320, firstAcross = 110;
 
     readonly Picture ground, path = Pictures.Get("levelmap/path");
     readonly float length;
@@ -27,15 +27,56 @@ sealed class Road : Node
 
     float Left => (Width - wide) / 2;
 
-    public void Fit(Vector2 window) => Size = new(window.X, Math.Max(length, window.Y));
+    /// <summary>In a wide window it runs from left to right.</summary>
+    public bool Across { get; private set; }
 
-    public Vector2 PlaceOf(int level) => new(Left + wide / 2 + 200 * MathF.Sin(level * MathF.PI / 5), Height - first - level * Step);
+    public void Fit(Vector2 window, bool across)
+    {
+        Across = across;
+        Size = across ? new(Math.Max(length, window.X), window.Y) : new(window.X, Math.Max(length, window.Y));
+    }
 
-    /// <summary>The lowest level that is seen above that line.</summary>
-    public int LowestAt(float line) => Math.Max(0, (int)((Height - first - line) / Step));
+    public Vector2 PlaceOf(int level) => Across ? new(firstAcross + level * Step, Wave(level)) : new(Left + wide / 2 + 200 * MathF.Sin(level * MathF.PI / 5), Height - first - level * Step);
+
+    /// <summary>The first level that is seen beyond that line, on the way up or to the right.</summary>
+    public int LowestAt(float line) => Math.Max(0, (int)((Across ? line - firstAcross : Height - first - line) / Step));
+
+    // Below the header.
+    float Wave(float level) => Height / 2 + 66 - 150 * MathF.Sin(level * MathF.PI / 5);
+
+    void DrawAcross(Painter painter)
+    {
+        float left = -X, right = left + Parent!.Width, below = 252;   // of the land's lower edge, under the window
+        for (int i = (int)(left / wide); i * wide < right; i++)
+            painter.Land(ground, SKRect.Create(0, Height - high + below, wide, high), i);
+
+        using var way = new SKPath();
+        for (float x = left - 64; x <= right + 64; x += 16)
+        {
+            float y = Wave((x - firstAcross) / Step);
+            if (way.IsEmpty) way.MoveTo(x, y);
+            else way.LineTo(x, y);
+        }
+        Stroke(12, 74, new SKColor(0x1A, 0x04, 0x20, 0x29));
+        Stroke(6, 62, new(0xA9, 0x74, 0x3C));
+        Stroke(0, 62, new(0xF3, 0xD6, 0xA0));
+        Stroke(0, 53, new(0xFB, 0xE6, 0xBD));
+
+        void Stroke(float down, float thickness, SKColor colour)
+        {
+            way.Offset(0, down);
+            painter.Path(way, colour, thickness);
+            way.Offset(0, -down);
+        }
+    }
 
     protected override void Draw(Painter painter)
     {
+        if (Across)
+        {
+            DrawAcross(painter);
+            return;
+        }
         // Only what is seen; the pieces lie a pixel over each other, so that there is no seam.
         float top = -Y, bottom = top + Parent!.Height, tall = high + 1 / painter.PixelScale;
         for (float y = Height - high * MathF.Ceiling((Height - top) / high); y < bottom; y += high)

@@ -64,9 +64,10 @@ public sealed class ScoreBar : Node
         painter.Picture(bar, box);
         float full = (wide - 2 * end) * Math.Clamp(shown / marks[^1], 0, 1);
         if (full <= 0) return;
-        painter.Canvas.Save();
-        painter.Canvas.ClipRect(SKRect.Create(0, 0, end + full, high));
+        var canvas = painter.CanvasFor(full);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(0, 0, end + full, high));
         painter.Picture(fill, box);
-        painter.Canvas.Restore();
+        canvas.Restore();
     }
 }

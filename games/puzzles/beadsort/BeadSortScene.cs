@@ -10,6 +10,8 @@ public class BeadSortScene : Scene
 {
     public BeadSortScene() => Name = "beadsort_game_scene";
 
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => LevelFrame.Art;
 
     public IReadOnlyList<LevelData>? Levels { get; init; }
@@ -57,12 +59,25 @@ public class BeadSortScene : Scene
 /// <summary>Any window shows the whole board, and beads fly beside the canvas too.</summary>
 sealed class BoardCamera(SpaceView view) : Component
 {
+    /// <summary>How much of the upright canvas's length there is in one of the wide canvas: the board fills its height.</summary>
+    public const float WideUnit = 1.17f;
+
+    /// <summary>Where the board's middle lies on the wide canvas.</summary>
+    static readonly Vector2 wideMiddle = new(452, 380);
+
     protected override void Awake() => Fit();
     protected override void Update() => Fit();
 
     void Fit()
     {
-        (view.Position, view.Size) = World.Screen.WindowOn(Scene.Root.Size);
-        view.Space.Eye.ViewAngle = 2 * MathF.Atan(0.2915f * view.Height / Scene.Root.Height) * 180 / MathF.PI;
+        var (corner, size) = World.Screen.WindowOn(Scene.Root.Size);
+        if (Scene.Root.IsWide)
+        {
+            // The picture's middle is the board's, so it reaches beyond the window at one side.
+            var half = Vector2.Max(wideMiddle - corner, corner + size - wideMiddle);
+            (corner, size) = (wideMiddle - half, 2 * half);
+        }
+        (view.Position, view.Size) = (corner, size);
+        view.Space.Eye.ViewAngle = 2 * MathF.Atan(0.2915f * view.Height * (Scene.Root.IsWide ? WideUnit : 1) / Canvas.Portrait.Y) * 180 / MathF.PI;
     }
 }

@@ -17,6 +17,9 @@ public sealed class LevelFrame : Node
     /// <summary>For the scene's own list.</summary>
     public static readonly string[] Art = ["levelgame/emoji/*", "hub/effects/ray-wheel@1300"];
 
+    /// <summary>On the wide canvas the board has the left, and all that is told of it stands in a column from here to 1248.</summary>
+    public float ColumnLeft { get; init; } = 806;
+
     readonly Plate plate = new() { Radius = 34 };
     readonly RoundButton back, settings;
 
@@ -53,6 +56,7 @@ public sealed class LevelFrame : Node
             CaptionText.Text = value;
             plate.Active = value.Length > 0;
             plate.Size = new(MathF.Max(232, CaptionText.Width + 64), 68);
+            Resized();
         }
     }
 
@@ -123,7 +127,7 @@ public sealed class LevelFrame : Node
         var corner = Width > Height ? new Vector2(66, 60) : new Vector2(62, 56);
         back.Position = corner;
         settings.Position = corner with { X = -corner.X };
-        plate.Position = corner with { X = 0 };
+        plate.Position = corner with { X = Width > Height ? ColumnLeft + plate.Width / 2 - Width / 2 : 0 };
     }
 }
 

@@ -18,7 +18,8 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     /// <summary>So far above the finger's place the card is dropped: the cell shows beside it.</summary>
     const float above = 66;
 
-    static readonly Vector2 currentPlace = new(272, 1060), nextPlace = new(472, 1042);
+    /// <summary>In the tray.</summary>
+    static readonly Vector2 currentPlace = new(167, 118), nextPlace = new(367, 100);
 
     readonly Node hand = new("Hand");
     PMCard current = null!, next = null!;
@@ -63,7 +64,7 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
             isDragging = true;
             current.StopMotion();
             current.ToFront();
-            current.ScaleTo(PMBoard.CardSize / coming * 1.14f, 0.12);
+            current.ScaleTo(PMBoard.CardSize * board.CanvasScale / hand.CanvasScale / coming * 1.14f, 0.12);
             current.TurnTo(5, 0.12);
             AudioManager.instance?.PlayAudioClip("card-slide", 1);
         }

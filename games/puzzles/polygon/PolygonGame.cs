@@ -10,7 +10,7 @@ public static class PolygonGame
         Id = id, DisplayName = "Polygon merge", Description = "Three equal cards become the next.", UniqueName = "polygon_merge",
         Keywords = ["polygon", "hexagon", "merge", "numbers"], AnalyticsPrefix = "polygon_merge", SaveFileName = "polygon_merge",
         Icon = GameIcon.Of("polygon-merge").Whole, GameCategory = Game.Category.CASUAL,
-        GameScenes = [SceneReference.To<PolygonScene>("polygon_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        GameScenes = [SceneReference.To<PolygonScene>("polygon_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

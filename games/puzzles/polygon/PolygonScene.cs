@@ -6,6 +6,8 @@ namespace PolygonMarge;
 
 public sealed class PolygonScene : Scene
 {
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => ["polygon/board@720", "polygon/*@192", .. LevelFrame.Art];
 
     protected override void Build(Stage stage)
@@ -13,15 +15,15 @@ public sealed class PolygonScene : Scene
         stage.Room();
         var game = new PMGame(new(World.Random.Next()));
 
-        var panel = stage.Add(new Panel().Sized(300, 118)).At(360, 187);
-        panel.Add(new Label("Score", 24, 600, Palette.Mauve)).At(150, 30);
-        var score = panel.Add(new Label("0", 56, 800, Palette.Of(0xA0123C))).At(150, 74);
+        var panel = stage.Add(new Panel().Sized(300, 118)).At(360, 187).Wide(1027, 192, 442, 140);
+        panel.Add(new Label("Score", 24, 600, Palette.Mauve)).At(150, 30).Wide(221, 36);
+        var score = panel.Add(new Label("0", 56, 800, Palette.Of(0xA0123C))).At(150, 74).Wide(221, 88, scale: 1.2f);
 
-        var board = stage.Add(new PMBoard(game)).At(360, 610);
-        var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060);
+        var board = stage.Add(new PMBoard(game)).At(360, 610).Wide(410, 378, scale: 1.09f);
+        var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060).Wide(1013, 585, scale: 0.92f);
         tray.Add(new Image("polygon/cell-empty")).Sized(192, 192).Pivoted(0.5f, 0.47f).At(167, 118);
         tray.Add(Texts.Quiet("Next")).At(367, 196);
-        var cards = stage.Add(new Node("Cards").Fill());
+        var cards = stage.Add(new Node("Cards").Sized(510, 236)).At(360, 1060).Wide(1013, 585, scale: 0.92f);
 
         var settings = new BasicSettingsPanel();
         var frame = stage.Add(new LevelFrame { Caption = "Polygon Merge", Settings = settings.LoadSettingsPanel });

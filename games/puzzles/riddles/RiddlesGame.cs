@@ -10,6 +10,6 @@ public static class RiddlesGame
         Id = id, DisplayName = "Trick Puzzles", Description = "Easy sums of apples and cats. Look again!", UniqueName = "riddles",
         Keywords = ["riddle", "trick", "puzzle", "sum", "maths", "picture", "logic", "brain"], AnalyticsPrefix = "riddles", SaveFileName = "riddles",
         Icon = GameIcon.Of("trick-puzzles").Whole, GameCategory = Game.Category.CASUAL, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<RiddlesScene>("riddles_game_scene")], GameSceneOrientation = Orientation.Portrait,
+        GameScenes = [SceneReference.To<RiddlesScene>("riddles_game_scene")], GameSceneOrientation = Orientation.Any,
     };
 }

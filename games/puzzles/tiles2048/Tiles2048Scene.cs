@@ -6,6 +6,8 @@ namespace Two048;
 
 public sealed class Tiles2048Scene : Scene
 {
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => ["tiles2048/board@717", "tiles2048/*@133", .. LevelFrame.Art];
 
     protected override void Build(Stage stage)
@@ -13,11 +15,11 @@ public sealed class Tiles2048Scene : Scene
         stage.Room();
         var grid = new GridView(new(World.Random.Next()));
         var swipes = new InputRecognition();
-        stage.Add(new Node("Swipes").Fill()).Attach(swipes);
-        var scores = stage.Add(new ScorePanel()).At(360, 198);
-        var board = stage.Add(new TileBoard(grid)).At(360, 690);
-        stage.Add(new RoundButton("restart", Two048UIManager.Restart, size: 104, name: "Restart")).At(360, 1140);
-        stage.Add(Texts.Quiet("Restart")).At(360, 1216);
+        stage.Add(new TouchField("Swipes")).Attach(swipes);
+        var scores = stage.Add(new ScorePanel()).At(360, 198).Wide(1027, 254, 442, 264);
+        var board = stage.Add(new TileBoard(grid)).At(360, 690).Wide(452, 380, scale: 1.314f);
+        stage.Add(new RoundButton("restart", Two048UIManager.Restart, size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
+        stage.Add(Texts.Quiet("Restart")).At(360, 1216).Wide(1027, 664);
 
         var settings = new BasicSettingsPanel();
         var frame = stage.Add(new LevelFrame { Caption = "2048", Settings = settings.LoadSettingsPanel });

@@ -23,6 +23,12 @@ public sealed class HeartsScene() : TrickTableScene("Hearts", "hearts", HeartsRu
 
     protected override Node MakeSeat(int seat) => seat == 0 ? PlaceOwn(new HeartsOwnSeat()) : base.MakeSeat(seat);
 
+    protected override void Turned()
+    {
+        base.Turned();
+        passing.Relay?.Invoke();
+    }
+
     protected override void AddPanels(Stage stage, TableScreen screen)
     {
         var hearts = (HeartsUIManager)screen;

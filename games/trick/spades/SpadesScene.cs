@@ -14,12 +14,12 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(220, 900), new(360, 712)), new(new(626, 562), new(490, 622), 4), new(new(360, 282), new(360, 526), 2), new(new(94, 562), new(230, 616), -4)];
 
-    protected override System.Numerics.Vector2 Middle => new(360, 618);
+    protected override System.Numerics.Vector2 Middle => IsWide ? base.Middle : new(360, 618);
 
     protected override void AddCloth(Stage stage)
     {
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 160, HasLines = false }).Sized(664, 706).At(360, 615);
-        stage.Add(new TrickCircle(430)).At(Middle);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 160, HasLines = false }).Sized(664, 706).At(360, 615).Wide(640, 262, 720, 462);
+        stage.Add(new TrickCircle(430)).At(360, 618).Wide(640, 266, 400, 400);
     }
 
     protected override Node MakeSeat(int seat) => TeamLook.Of(seat).Dress(base.MakeSeat(seat), side: seat == 1 ? -0.42f : 0.42f);
@@ -28,10 +28,12 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
     {
         base.AddPanels(stage, screen);
         var spades = (SpadesUIManager)screen;
-        spades.bidPanel!.Node.At(360, 846);   // over the own plate: the others' bids matter now
-        spades.Teams = [.. TeamLook.All.Select((look, team) => stage.Add(new TeamPlate(look)).At(189 + 342 * team, 154))];
+        Heading.At(360, 38).Wide(104, 620);   // the totals have its place
+        screen.DealText!.At(360, 76).Wide(104, 656, scale: 0.91f);
+        spades.bidPanel!.Node.At(360, 846).Wide(640, 304);   // over the own plate: the others' bids matter now
+        spades.Teams = [.. TeamLook.All.Select((look, team) => stage.Add(new TeamPlate(look)).At(189 + 342 * team, 154).Wide(152 + 976 * team, 146, scale: 0.76f))];
         spades.m_NilBidPanel = stage.Add(new Node("Blind nil")).Attach(new NilBidPanel());
-        screen.m_LeaderboardButton?.At(626, 812);   // above the scores: its usual place belongs to a total
+        screen.m_LeaderboardButton?.At(626, 812).Wide(1214, 378);   // above the scores: its usual place belongs to a total
     }
 
     protected override void AddBoards(Stage stage, TableScreen screen)

@@ -12,7 +12,8 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 {
     const float ring = 92;
 
-    static readonly Vector2[] bids = [new(360, 644), new(494, 526), new(360, 432), new(226, 526)];
+    static readonly Vector2[] bids = [new(360, 644), new(494, 526), new(360, 432), new(226, 526)],
+        widePlates = [new(640, 366), new(790, 262), new(640, 150), new(490, 262)];
 
     TwentyNineUIManager screen = null!;
 
@@ -41,10 +42,13 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
 
-    protected override Vector2 Middle => new(360, 534);
+    protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
+        [new(new(476, 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
+
+    protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
     protected override float PlayedScale => 0.74f;
-    protected override Vector2 OwnHand => new(360, 970);
+    protected override Vector2 OwnHand => IsWide ? new(360, 616) : new(360, 970);
 
     protected override void Build(Stage stage)
     {
@@ -52,11 +56,17 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         base.Build(stage);
     }
 
+    protected override void Turned()
+    {
+        base.Turned();
+        screen.PlaceSigns();
+    }
+
     protected override void AddCloth(Stage stage)
     {
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 552).At(360, 534);
-        stage.Add(screen.TopDownTeamScoreView).At(161, 167);
-        stage.Add(screen.LeftRightTeamScoreView).At(559, 167);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 552).At(360, 534).Wide(640, 262, 664, 462);
+        stage.Add(screen.TopDownTeamScoreView).At(161, 167).Wide(165, 167);
+        stage.Add(screen.LeftRightTeamScoreView).At(559, 167).Wide(1115, 167);
     }
 
     protected override TableHand MakeHand(int seat) => new TwentyNineHand();
@@ -82,15 +92,16 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override void AddSideButtons(Stage stage, TableScreen table)
     {
         stage.Add(screen.Controls);
-        Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.ShowLastHand, "cards", 236, 92), 146);
-        Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394);
-        Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608);
-        Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608);
+        Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.ShowLastHand, "cards", 236, 92), 146, new(845, 572));
+        Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394, new(1119, 572));
+        Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608, new(1119, 664));
+        Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608, new(1119, 664));
         screen.UndoButton.Enabled = screen.LastHandButton.Enabled = screen.SkipButton.Active = false;
 
-        void Add(Button button, float x)
+        void Add(Button button, float x, Vector2 wide)
         {
             AddSideButton(stage, button, new(x, 1180));
+            button.Wide(wide.X, wide.Y, 258, 80);
             button.MoveUnder(screen.Controls);
         }
     }
@@ -107,23 +118,23 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     {
         for (int seat = 0; seat < 4; seat++)
         {
-            stage.Add(screen.BidPlates[seat]).At(bids[seat]).Hidden();
-            stage.Add(screen.MarriageIcons[seat]).At(Places[seat].Face + new Vector2(-36, -32)).Hidden();
+            stage.Add(screen.BidPlates[seat]).At(bids[seat]).Wide(widePlates[seat]).Hidden();
+            Put(stage.Add(screen.MarriageIcons[seat]), seat, static place => place.Face + new Vector2(-36, -32)).Hidden();
         }
         stage.Add(screen.Duel).Hidden();
         stage.Add(screen.BidSign);
         stage.Add(screen.Trump);
         stage.Add(screen.NewBidPanel);
         stage.Add(screen.NewCommonPanel);
-        stage.Add(screen.TrumpPanel).At(Middle);
-        stage.Add(screen.Caption).At(360, 700);
+        stage.Add(new Node("Trump panel")).At(360, 534).Wide(640, 266, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 236);
+        stage.Add(screen.Caption).At(360, 700).Wide(640, 408);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
     }
 
     protected override void AddBoards(Stage stage, TableScreen table)
     {
-        Emojis.Node.At(512, 1076);   // over their button
+        Emojis.Node.At(512, 1076).Wide(1068, 572);   // over their button
         table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
     }
 

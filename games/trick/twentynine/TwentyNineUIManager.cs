@@ -97,7 +97,17 @@ public sealed class TwentyNineUIManager : TrickUIManager
         }
         if (speaker >= 0 && auction.Calls[speaker] > 0) BidPlates[speaker].Pulse();
         Duel.Active = holder >= 0 && next >= 0 && next != holder;
-        if (Duel.Active) Duel.At((BidPlates[holder].Position + BidPlates[next].Position) / 2);
+        if (Duel.Active) duel = (BidPlates[holder], BidPlates[next]);
+        PlaceSigns();
+    }
+
+    (Node One, Node Other)? duel;
+
+    /// <summary>Puts the signs where the seats and their bids are now.</summary>
+    public void PlaceSigns()
+    {
+        if (duel is var (one, other)) Duel.At((one.Position + other.Position) / 2);
+        BidSign.Place();
     }
 
     void ClearAuction()
@@ -244,7 +254,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         ClearAuction();
         Trump.Show(deal.trumpCardType, deal.hasTrumpShown);
-        BidSign.Show(deal.highestBid, AvatarPos[deal.highestBidder].Position);
+        BidSign.Show(deal.highestBid, AvatarPos[deal.highestBidder]);
         for (int seat = 0; seat < AvatarPos.Length; seat++)
         {
             Loader(seat)?.SetIndicator(seat == deal.highestBidder);
@@ -317,19 +327,24 @@ public sealed class BidSign : Node
         this.Fill();
         TakesInput = false;
         Active = false;
-        Add(pill).Sized(106, 44).At(360, 196);
+        Add(pill).Sized(106, 44).At(360, 196).Wide(806, 494);
         pill.Add(word).At(32, 22);
         pill.Add(number).At(76, 22);
         Add(coin).Sized(42, 42);
         coin.Add(coinNumber).At(21, 20);
     }
 
-    public void Show(int bid, Vector2 face)
+    Node? bidder;
+
+    public void Place() => coin.At((bidder?.Position ?? default) + new Vector2(34, -34));
+
+    public void Show(int bid, Node face)
     {
         string text = bid.ToString(CultureInfo.InvariantCulture);
         bool isNew = Active && text != number.Text;
         (number.Text, coinNumber.Text) = (text, text);
-        coin.At(face + new Vector2(34, -34));
+        bidder = face;
+        Place();
         if (isNew) foreach (var part in (Node[])[pill, coin]) { part.FinishMotion(); part.Punch(0.4f, 0.5, 1); }
         Active = true;
     }

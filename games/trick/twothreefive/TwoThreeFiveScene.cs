@@ -9,7 +9,7 @@ using Zolo.TrickGames;
 public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "twothreefive", VoradAroRaviRules.Tricks)
 {
     readonly ExchangeView exchange = new();
-    readonly TrumpHolder trump = new(new(360, 500));
+    readonly TrumpHolder trump = new(new(360, 500), new(640, 250));
 
     public override IEnumerable<string> Art => [.. base.Art, "twothreefive/*", "trickgames/*"];
 
@@ -30,23 +30,27 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(94, 924), new(360, 640)), new(new(626, 228), new(484, 500), 5), new(new(94, 228), new(236, 496), -4)];
 
+    protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
+        [new(new(494, 474), new(640, 326)), new(new(1026, 250), new(784, 200), 5), new(new(254, 250), new(496, 196), -4)];
+
     protected override void AddCloth(Stage stage)
     {
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 832).At(360, 560);
-        stage.Add(new TrickCircle(430)).At(Middle);
-        stage.Add(trump).At(626, 890);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 832).At(360, 560).Wide(640, 262, 720, 462);
+        stage.Add(new TrickCircle(430)).At(360, 540).Wide(640, 266, 400, 400);
+        stage.Add(trump).At(626, 890).Wide(912, 400);
     }
 
     protected override Node MakeSeat(int seat) => seat == 0 ? PlaceOwn(new OwnSeat()) : base.MakeSeat(seat);
 
-    protected override void AddSideButtons(Stage stage, TableScreen screen) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(500, 924));
+    protected override void AddSideButtons(Stage stage, TableScreen screen) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));
 
     protected override void AddPanels(Stage stage, TableScreen screen)
     {
         var table = (VoradAroRaviUIManager)screen;
+        Heading.At(360, 38).Wide(156, 126, scale: 0.88f);   // it is the longest
         stage.Add(exchange);
-        table.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560);
-        table.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560);
+        table.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560).Wide(640, 262);
+        table.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560).Wide(640, 262);
     }
 
     protected override void AddRules(Node table)

@@ -14,7 +14,7 @@ public sealed class HandView : Node
 
     const float cardHeight = 1.4f * CardWidth, flight = 0.3f;
 
-    static readonly Vector2 pack = new(650, 90);
+    Vector2 Pack => Scene!.Root.IsWide ? new(960, 90) : new(650, 90);
 
     readonly List<CardVisual> views = [];
     readonly Image value = new("blackjack/value-neutral", "Value");
@@ -34,7 +34,7 @@ public sealed class HandView : Node
         var chip = new Node("Chips").Sized(56, 44);   // those that fly in are larger
         chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
         StakePlace = hasStake ? chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22) : this;
-        if (hasStake) stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).At(Width / 2, Height + 46).Hidden();
+        if (hasStake) stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).Hidden();
         ShowValue(null);
     }
 
@@ -49,7 +49,7 @@ public sealed class HandView : Node
         var view = CardBuilder.instance!.BuildCard(card, this);
         view.TakesInput = false;
         view.Flip(0);
-        view.CanvasPosition = pack;
+        view.CanvasPosition = Pack;
         view.Scale = new(0.3f);
         views.Add(view);
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
@@ -114,7 +114,7 @@ public sealed class HandView : Node
         if (stake is null) return;
         stake.Active = amount > 0;
         if (amount > 0) stake.Show(amount);
-        stake.At(Width / 2, Height + 46);
+        stake.At(Width / 2, Height + 46).Wide(Width / 2, Height + 40);
     }
 
     /// <summary>Of two hands the one in play shines, the other waits.</summary>
@@ -139,7 +139,7 @@ public sealed class HandView : Node
             view.SetDisabled(false);
             view.Glow = null;
             if (!view.Flipped) view.Flip(0.2f);
-            view.MoveOnCanvas(pack, 0.35).Ease(Ease.InQuad);
+            view.MoveOnCanvas(Pack, 0.35).Ease(Ease.InQuad);
             view.ScaleTo(0.2f, 0.35).Then(view.Destroy);
         }
         views.Clear();

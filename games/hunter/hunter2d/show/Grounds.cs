@@ -68,7 +68,7 @@ sealed class GroundView : Node
             for (int column = 0; column < yard.Columns; column += 2)
             {
                 var place = SKRect.Union(PlaceOf(column, row), PlaceOf(column + 1, row + 1));
-                if (!painter.Canvas.QuickReject(place)) painter.Picture(art.Floor, place);
+                if (!painter.IsOutside(place)) painter.Picture(art.Floor, place);
             }
         for (int column = -1; column <= yard.Columns; column++)
         {
@@ -87,7 +87,7 @@ sealed class GroundView : Node
     void Wall(Painter painter, int column, int row)
     {
         var place = PlaceOf(column, row);
-        if (painter.Canvas.QuickReject(place)) return;
+        if (painter.IsOutside(place)) return;
         int joined = (IsWall(column, row + 1) ? 1 : 0) + (IsWall(column + 1, row) ? 2 : 0) + (IsWall(column, row - 1) ? 4 : 0) + (IsWall(column - 1, row) ? 8 : 0);
         painter.Picture(art.Block(ObstacleShape.Wall, joined), place);
     }
@@ -121,7 +121,7 @@ sealed class GroundView : Node
                         char kind = yard[column, row];
                         if (kind == ObstacleShape.Free) continue;
                         var place = ground.PlaceOf(column, row);
-                        if (painter.Canvas.QuickReject(SKRect.Inflate(place, 16, 16))) continue;
+                        if (painter.IsOutside(SKRect.Inflate(place, 16, 16))) continue;
                         if (pass == 0) painter.Picture(BlockShadow, SKRect.Inflate(place, 16, 16));
                         else painter.Picture(ground.art.Block(kind, Joined(yard, column, row, kind)), place);
                     }

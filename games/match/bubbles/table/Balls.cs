@@ -69,10 +69,11 @@ public static class Balls
         var (art, mirrored) = bodies[(int)bubble.Color, (int)bubble.Color2];
         if (mirrored)
         {
-            painter.Canvas.Save();
-            painter.Canvas.Scale(-1, 1, place.X, place.Y);
+            var canvas = painter.CanvasFor(place);
+            canvas.Save();
+            canvas.Scale(-1, 1, place.X, place.Y);
             painter.Picture(art, box);
-            painter.Canvas.Restore();
+            canvas.Restore();
         }
         else painter.Picture(art, box);
         if (covers.TryGetValue(bubble.Type, out var cover)) painter.Picture(cover, box);

@@ -18,6 +18,10 @@ public sealed class BubbleUIManager : Component
     /// <summary>Only points above it aim.</summary>
     const float LowestValue = 1010;
 
+    /// <summary>On the wide canvas the field with its cannon stands at the left, as high as the window.</summary>
+    const float wideScale = 0.77f;
+    static readonly Vector2 wideCorner = new(175, -166);
+
     static readonly FilmReward film = new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "To continue, please watch full ad." };
 
     readonly int currentLevel;
@@ -30,8 +34,9 @@ public sealed class BubbleUIManager : Component
     readonly LevelFrame frame;
     readonly BubbleType? newKind;
 
-    readonly Launcher launcher = new();
-    readonly Notices notices = new();
+    readonly Node sea;
+    readonly Launcher launcher = new((new Vector2(917, 596) - wideCorner) / wideScale);
+    readonly Notices notices = new() { WideX = 452 };
     readonly TutorialHand hand = new();
     readonly ScoreBar bar;
     readonly Label score = new("0", 36, 800, Palette.Plum), left = new("", 34, 800, Palette.Of(0xFFE07A));
@@ -46,41 +51,45 @@ public sealed class BubbleUIManager : Component
         shots = match.currentLevelBubbleCounter;
         newKind = saves.CheckForNewSpecialBubble(match.Grid.Bubbles.Select(static cell => cell.Bubble!.Value.Type).Distinct());
 
-        field = stage.Add(new BubbleField(match.Grid) { shortRay = choice.shortRay });
+        sea = stage.Add(Sea("Sea"));
+        field = sea.Add(new BubbleField(match.Grid) { shortRay = choice.shortRay });
         show = new(field);
-        stage.Add(new Shore().Fill());
-        stage.Add(launcher);
+        sea.Add(new TouchField("Finger") { Pressed = Press, Released = Release, Top = BubbleField.Ceiling, Bottom = LowestValue });
+        sea.Add(new Shore().Fill());
         bar = new([.. record.scoreToStarValues.Take(3)]) { Reached = static star => AudioManager.instance?.PlayLink("coin", 0.9f, 2 * star) };
         AddScorePanel(stage);
 
-        bomb = AddButton(stage, "Bomb", Balls.Bomb, 84, () => Select(ShootBubbleType.BOMB));
-        fire = AddButton(stage, "Fire", Balls.Fire, 208, () => Select(ShootBubbleType.FIRE));
-        next = AddButton(stage, "Next", null, 512, ButtonPressed_SwapBubble);
+        bomb = AddButton(stage, "Bomb", Balls.Bomb, 84, new(917, 440), () => Select(ShootBubbleType.BOMB));
+        fire = AddButton(stage, "Fire", Balls.Fire, 208, new(1137, 440), () => Select(ShootBubbleType.FIRE));
+        next = AddButton(stage, "Next", null, 512, new(917, 596), ButtonPressed_SwapBubble);
         next.Show(Palette.Marigold, sign: "swap");
-        aim = AddButton(stage, "Aim", LauncherButton.Ray, 636, ButtonPressed_ShortRay);
-        launcher.ToFront();
-        var pill = stage.Add(new Plate { Radius = 30 }).Sized(140, 60).At(360, 1202);
+        aim = AddButton(stage, "Aim", LauncherButton.Ray, 636, new(1137, 596), ButtonPressed_ShortRay);
+        // In front of the buttons: the next bubble lies on one of them.
+        var front = stage.Add(Sea("Cannon and hand"));
+        front.Add(launcher);
+        var pill = stage.Add(new Plate { Radius = 30 }).Sized(140, 60).At(360, 1202).Wide(897, 317, scale: 1.3f);
         pill.Add(new Label("Shots", 22, 600, Palette.Rose)).At(46, 29);
         pill.Add(left).At(105, 29);
-        more = stage.Add(new PushButton("+10", Palette.Green, ButtonPressed_Extrabubble, "film", width: 150, height: 72)).At(104, 1046).Hidden();
+        more = stage.Add(new PushButton("+10", Palette.Green, ButtonPressed_Extrabubble, "film", width: 150, height: 72)).At(104, 1046).Wide(1173, 317).Hidden();
         stage.Add(notices);
 
-        stage.Add(hand);
-        var finger = stage.Add(new Node("Finger") { Pressed = Press, Released = Release }.Fill(top: BubbleField.Ceiling, bottom: 1280 - LowestValue));
-        finger.SetIndex(field.Index + 1);
-        stage.Add(new Button("Cannon") { Clicked = ButtonPressed_SwapBubble }).Sized(120, 100).At(Launcher.Place + new Vector2(0, 20));
+        front.Add(hand);
+        front.Add(new Button("Cannon") { Clicked = ButtonPressed_SwapBubble }).Sized(120, 100).At(Launcher.Place + new Vector2(0, 20));
         Refresh();
     }
 
-    static LauncherButton AddButton(Stage stage, string name, Picture? face, float x, Action clicked) => stage.Add(new LauncherButton(name, face, clicked)).At(x, 1150);
+    static LauncherButton AddButton(Stage stage, string name, Picture? face, float x, Vector2 wide, Action clicked) => stage.Add(new LauncherButton(name, face, clicked)).At(x, 1150).Wide(wide);
+
+    /// <summary>What lies in it is placed as on the upright canvas, in any window.</summary>
+    static Node Sea(string name) => new Node(name).Sized(720, 1280).Pivoted(0, 0).At(0, 0).Wide(wideCorner.X, wideCorner.Y, scale: wideScale);
 
     void AddScorePanel(Stage stage)
     {
-        var panel = stage.Add(new Panel { Radius = 28 }).Sized(664, 88).At(360, 152);
+        var panel = stage.Add(new Panel { Radius = 28 }).Sized(664, 88).At(360, 152).Wide(1027, 192, 442, 140);
         panel.Solid = false;
-        panel.Add(new Label("Score", 22, 600, Palette.Mauve)).Pivoted(0, 0.5f).At(26, 26);
-        panel.Add(score).Pivoted(0, 0.5f).At(26, 54);
-        panel.Add(bar).Scaled(454f / 480).At(397, 40);
+        panel.Add(new Label("Score", 22, 600, Palette.Mauve)).Pivoted(0, 0.5f).At(26, 26).Wide(28, 46);
+        panel.Add(score).Pivoted(0, 0.5f).At(26, 54).Wide(112, 44, scale: 1.3f);
+        panel.Add(bar).Scaled(454f / 480).At(397, 40).Wide(221, 98, scale: 0.81f);
     }
 
     /// <summary>The launcher is loaded, and nothing of the last shot is left to decide: only now can anything be changed.</summary>
@@ -127,13 +136,13 @@ public sealed class BubbleUIManager : Component
         finger = pointer;
         aimed = default;
         hand.ResetTutorial();
-        if (readyForShoot) HandleTouchMove(pointer.Position);
+        if (readyForShoot) HandleTouchMove(pointer.On(sea));
     }
 
     protected override void Update()
     {
-        if ((finger?.Position ?? hand.Tip) is { } place && readyForShoot) HandleTouchMove(place);
-        else if (World.Screen.FromPixel(World.Input.Mouse, Canvas.Portrait) is { Y: > BubbleField.Ceiling and < LowestValue } mouse) launcher.Direction = mouse - Launcher.Place;
+        if ((finger?.On(sea) ?? hand.Tip) is { } place && readyForShoot) HandleTouchMove(place);
+        else if (sea.FromCanvas(World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)) is { Y: > BubbleField.Ceiling and < LowestValue } mouse) launcher.Direction = mouse - Launcher.Place;
     }
 
     void HandleTouchMove(Vector2 place)
@@ -150,7 +159,7 @@ public sealed class BubbleUIManager : Component
     void Release(Pointer pointer)
     {
         if (pointer != finger) return;
-        if (readyForShoot) HandleTouchMove(pointer.Position);
+        if (readyForShoot) HandleTouchMove(pointer.On(sea));
         var path = field.Aim;
         StopAiming();
         if (pointer.IsCancelled || path is null || !readyForShoot || match.ShootBubble(path) is not { } shot) return;
@@ -210,7 +219,7 @@ public sealed class BubbleUIManager : Component
         bar.SetScore(points);
         if (added == 0) return;
         score.Punch(0.1f);
-        if (place is { } at) frame.Effects.Rise(Texts.Big($"+{added}", added >= 500 ? 64 : 44), Vector2.Clamp(at + new Vector2(0, BubbleField.Ceiling), new(110, 320), new(610, 900)));
+        if (place is { } at) frame.Effects.Rise(Texts.Big($"+{added}", added >= 500 ? 64 : 44), sea.ToCanvas(Vector2.Clamp(at + new Vector2(0, BubbleField.Ceiling), new(110, 320), new(610, 900))));
     }
 
     void Gift(string text, Picture art, Node button)
@@ -306,7 +315,7 @@ public sealed class BubbleUIManager : Component
         yield return Wait.Seconds(0.7);
         for (int i = 1; i <= unused; i++)
         {
-            var place = new Vector2(130 + World.Random.Next(460), 380 + World.Random.Next(300));
+            var place = sea.ToCanvas(new Vector2(130 + World.Random.Next(460), 380 + World.Random.Next(300)));
             frame.Effects.Burst(Spray.Sparks with { Count = 16, Colours = [Balls.ColourOf((BubbleColor)World.Random.Next(1, 7))] }, place);
             frame.Effects.Rise(Texts.Big("+300", 44), place);
             AudioManager.instance?.PlayLink("pop", 0.8f, i);

@@ -19,6 +19,9 @@ public sealed class Notices : Node
         [BubbleType.ICE] = "When ice pops, it freezes\ntwo neighbours",
     };
 
+    /// <summary>Their middle on the wide canvas.</summary>
+    public float WideX { get; init; } = 640;
+
     public Notices() : base("Notices")
     {
         this.Fill();
@@ -43,7 +46,7 @@ public sealed class Notices : Node
         Pass(plate, seconds);
     }
 
-    Plate Plate(float width, float height, float y) => Add(new Plate { Radius = 40 }).Sized(width, height).At(360, y);
+    Plate Plate(float width, float height, float y) => Add(new Plate { Radius = 40 }).Sized(width, height).At(360, y).Wide(WideX, y - 360);
 
     void Pass(Node plate, double seconds)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
@@ -15,8 +16,9 @@ public sealed class Shore : Node
 
     protected override void Draw(Painter painter)
     {
-        var (corner, size) = World.Screen.WindowOn(Size);
+        var (corner, size) = World.Screen.WindowOn(Scene!.Root.Size);
+        Vector2 start = FromCanvas(corner), end = FromCanvas(corner + size);
         painter.Picture(frame, SKRect.Create(0, 211, 720, 880));
-        painter.Land(hill, new SKRect(0, hillTop, Width, corner.Y + size.Y), beside: -corner.X);
+        painter.Land(hill, new SKRect(0, hillTop, Width, MathF.Max(end.Y, Height)), beside: MathF.Max(-start.X, end.X - Width));
     }
 }

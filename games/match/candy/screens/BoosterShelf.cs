@@ -27,10 +27,10 @@ public sealed class BoosterShelf : Node
         Size = new(664, 170);
         Add(buttons);
         m_BoosterButtons = [.. Booster.All.Select(Make)];
-        Add(BoosterBackground).Sized(620, 96).At(332, 62).Hidden();
-        pendingPicture = BoosterBackground.Add(new Image()).Sized(70, 70).At(58, 48);
+        Add(BoosterBackground).Sized(620, 96).At(332, 62).Wide(221, 150, 480, 130).Hidden();
+        pendingPicture = BoosterBackground.Add(new Image()).Sized(70, 70).At(58, 48).Wide(66, 65, 84, 84);
         m_BoosterText.Wraps = true;
-        BoosterBackground.Add(m_BoosterText).Sized(480, 80).At(352, 48);
+        BoosterBackground.Add(m_BoosterText).Sized(480, 80).At(352, 48).Wide(290, 65, 340, 110);
 
         m_BoosterShopMenu = dialogs.Add(new Dialog("Booster", 480));
         m_BoosterShopImage = m_BoosterShopMenu.Window.Add(new Image()).Sized(130, 130).At(Dialog.Half, 178);
@@ -46,7 +46,7 @@ public sealed class BoosterShelf : Node
 
     BoosterButton Make(Booster booster, int place)
     {
-        var button = buttons.Add(new BoosterButton(booster)).At(332 + 148 * (place - 1.5f), 52);
+        var button = buttons.Add(new BoosterButton(booster)).At(332 + 148 * (place - 1.5f), 52).Wide(111 + 220 * (place % 2), 52 + 158 * (place / 2));
         button.Clicked = () => Choose(button, booster);
         return button;
     }

@@ -9,6 +9,9 @@ public sealed class GamePlayUI : Node
 {
     static readonly Vector2 room = new(664, 754);
 
+    /// <summary>On the wide canvas the board has the left, up to its full height.</summary>
+    static readonly Vector2 wideRoom = new(657, 667), wideMiddle = new(452, 360);
+
     readonly GameManager flow;
     readonly Image ComplimentTextImage = new();
     readonly Plate m_ShufflingMenu = new() { Radius = 44 };
@@ -17,10 +20,10 @@ public sealed class GamePlayUI : Node
     {
         this.flow = flow;
         this.Fill();
-        Add(Panel).Anchored(0.5f, 0).At(0, 194);
-        Boosters = Add(new BoosterShelf(flow, save, dialogs)).Anchored(0.5f, 0).At(0, 1174);
+        Add(Panel).Anchored(0.5f, 0).At(0, 194).Wide(387, 257, 442, 270);
+        Boosters = Add(new BoosterShelf(flow, save, dialogs)).Anchored(0.5f, 0).At(0, 1174).Wide(387, 550, 442, 300, scale: 0.92f);
         Add(ComplimentTextImage).Hidden().TakesInput = false;
-        Add(m_ShufflingMenu).Sized(420, 120).At(360, 676).Hidden().Add(Texts.Title("Shuffling", 44)).Anchored(0.5f, 0.5f);
+        Add(m_ShufflingMenu).Sized(420, 120).At(360, 676).Wide(wideMiddle).Hidden().Add(Texts.Title("Shuffling", 44)).Anchored(0.5f, 0.5f);
     }
 
     public ScorePanel Panel { get; } = new();
@@ -30,6 +33,8 @@ public sealed class GamePlayUI : Node
     public BoardView Show()
     {
         var view = Insert(1, new BoardView(flow.Board, room)).At(360, 676);
+        float grown = view.ScaleFor(wideRoom, largest: 100);
+        view.Wide(wideMiddle.X, wideMiddle.Y - 4 * grown, scale: grown);
         view.ShufflingText = ShowShufflingText;
         Panel.GoalUI.ShowLevelGoal(flow.LevelManager.currtenTargetData);
         Panel.Begin(flow.StarPoints);
@@ -40,13 +45,14 @@ public sealed class GamePlayUI : Node
     {
         CandyMatchAudioManager.Play(Clip.COMPLIMENT_TEXT);
         var image = ComplimentTextImage;
+        var middle = Scene!.Root.IsWide ? wideMiddle - new Vector2(0, 60) : new(360, 470);
         image.StopMotion();
         image.Art = Sweets.Get(type switch { ComplimentType.GOOD => "praise-good", ComplimentType.SUPER => "praise-super", _ => "praise-yummy" });
         image.Size = image.Art.Size * 0.72f;
-        (image.Active, image.Opacity, image.Scale, image.Position) = (true, 0, new(0.1f), new(360, 470));
+        (image.Active, image.Opacity, image.Scale, image.Position) = (true, 0, new(0.1f), middle);
         image.FadeTo(1, 0.2);
         image.ScaleTo(1, 0.2).Ease(Ease.OutBack);
-        image.MoveY(390, 3).After(0.5);
+        image.MoveY(middle.Y - 80, 3).After(0.5);
         image.FadeTo(0, 0.5).After(1.2).Then(() => image.Active = false);
     }
 

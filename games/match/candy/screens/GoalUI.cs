@@ -20,6 +20,9 @@ public sealed class GoalUI : Node
         Add(row).Pivot = new(align, 0.5f);
     }
 
+    /// <summary>From the first goal to the end of the last one.</summary>
+    public float Length => row.Width;
+
     public void ShowLevelGoal(TargetData targets)
     {
         row.DestroyChildren();

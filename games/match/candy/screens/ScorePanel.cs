@@ -22,8 +22,8 @@ public sealed class ScorePanel : Node
         Add(caption).At(82, 42);
         Add(m_MoveOrTimeText).At(82, 91);
         Add(GoalUI).At(170, 52);
-        Add(new Label("Score", 22, 700, brown)).Pivoted(1, 0.5f).At(636, 40);
-        Add(m_ScoreText).Pivoted(1, 0.5f).At(636, 72);
+        Add(new Label("Score", 22, 700, brown)).Pivoted(1, 0.5f).At(636, 40).Wide(84, 178);
+        Add(m_ScoreText).Pivoted(1, 0.5f).At(636, 72).Wide(416, 176, scale: 1.3f);
     }
 
     public GoalUI GoalUI { get; } = new(align: 0);
@@ -44,7 +44,8 @@ public sealed class ScorePanel : Node
     public void Begin(int[] marks)
     {
         bar?.Destroy();
-        bar = Add(new ScoreBar(marks)).Scaled(0.94f).At(400, 122);
+        bar = Add(new ScoreBar(marks)).Scaled(0.94f).At(400, 122).Wide(221, 226, scale: 0.81f);
+        GoalUI.Scaled(1).At(170, 52).Wide(168, 78, scale: MathF.Min(1.3f, 252 / GoalUI.Length));
     }
 
     public void ShowStars(int score) => bar?.SetScore(score);

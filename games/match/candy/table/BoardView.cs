@@ -49,6 +49,13 @@ public sealed class BoardView : Node, IOnlooker
         Attach(new Motion(this));
     }
 
+    /// <summary>How much larger it can be in another room, with cells up to that size.</summary>
+    public float ScaleFor(Vector2 room, float largest)
+    {
+        var all = Size + new Vector2(2 * BoardFrame.Border, 2 * BoardFrame.Border + 8);
+        return MathF.Min(largest / cell, MathF.Min(room.X / all.X, room.Y / all.Y));
+    }
+
     /// <summary>The player did something: the board has steps to make.</summary>
     public Action Moved { get; set; } = static () => { };
 

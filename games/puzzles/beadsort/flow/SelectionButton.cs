@@ -13,12 +13,13 @@ public sealed class SelectionButton
     readonly Solid button, sample;
     readonly Node touch;
     readonly float size, x;
+    readonly int index, count;
     readonly BeadShape shape;
     float up;
 
     public SelectionButton(SpaceView view, BeadType type, BeadShape shape, int index, int count)
     {
-        (beadType, this.shape) = (type, shape);
+        (beadType, this.shape, this.index, this.count) = (type, shape, index, count);
         this.view = view;
         float step = MathF.Min(2.1f, 8.7f / count);
         (size, x) = (step / 2.1f, (index - (count - 1) / 2f) * step);
@@ -51,16 +52,40 @@ public sealed class SelectionButton
 
     public bool Visible { set => touch.Active = button.Visible = sample.Visible = value; }
 
+    /// <summary>Before the board; in a wide window two by two at its right.</summary>
+    (float X, float Z, float Size) Place
+    {
+        get
+        {
+            if (!view.Scene!.Root.IsWide) return (x, frontZ, size);
+            // Where the eye sees that place of the canvas.
+            bool isAlone = count % 2 == 1 && index == count - 1;
+            var on = new Vector2(1027 + (isAlone ? 0 : index % 2 * 220 - 110), 405 + (index / 2 - (count - 1) / 2 / 2f) * 210);
+            Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(on - view.Position, 1) - eye, place = eye - way * (eye.Y / way.Y);
+            return (place.X, place.Z, 1.5f);
+        }
+    }
+
     /// <summary>The chosen one stands higher, and its bead turns to and fro.</summary>
     public void Update(float time, float passed)
     {
-        touch.Position = view.ToView(new(x, 0.2f, frontZ));
+        var (x, z, size) = Place;
+        touch.Position = view.ToView(new(x, 0.2f, z));
         up += ((isSelected ? 1 : 0) - up) * (1 - MathF.Exp(-12 * passed));
-        button.Position = new(x, -0.5f + 0.35f * up, frontZ);
+        button.Position = new(x, -0.5f + 0.35f * up, z);
         button.Scale = new(size * (1 + 0.06f * up));
-        sample.Position = button.Position + new Vector3(0, 0.7f * size, 0);
+        button.Rotation = Lean(button.Position);
+        sample.Position = button.Position + Vector3.Transform(new(0, 0.7f * size, 0), button.Rotation);
         sample.Scale = new(size * (1.6f + 0.2f * up));
-        sample.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Sin(time * 2.5f) * 0.6f * up) * BeadForms.Best(shape);
+        sample.Rotation = button.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Sin(time * 2.5f) * 0.6f * up) * BeadForms.Best(shape);
+    }
+
+    /// <summary>Beside the board it leans towards the eye: it is seen as from before the board.</summary>
+    Quaternion Lean(Vector3 place)
+    {
+        var eye = view.Space.Eye.Position;
+        Vector3 usual = Vector3.Normalize(eye - new Vector3(0, 0, frontZ)), now = Vector3.Normalize(eye - place), axis = Vector3.Cross(usual, now);
+        return view.Scene!.Root.IsWide && axis.Length() > 0.001f ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(Vector3.Dot(usual, now), -1, 1))) : Quaternion.Identity;
     }
 
     public void Remove()

@@ -21,17 +21,17 @@ public sealed class UiManager : Component
     public UiManager(SpaceView view, LevelFrame frame)
     {
         (this.view, this.frame) = (view, frame);
-        frame.Add(slider).Anchored(0.5f, 1).At(0, -258).Hidden();
-        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 40);
+        frame.Add(slider).Anchored(0.5f, 1).At(0, -258).Wide(387, -572, scale: 0.85f).Hidden();
+        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 40).Wide(-188, 40);
         gameStartPanel.TakesInput = false;
         var words = Texts.Title("Hold to drink, let go to drop", 34);
         gameStartPanel.Add(new Plate { Radius = 34 }.Sized(560, 76)).At(320, 60).Add(words).Anchored(0.5f, 0.5f);
         gameStartPanel.Add(hand).At(320, 160);
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
-        retryButton.Anchored(1, 0).At(-62, 138).Hidden();
-        frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Hidden();
+        retryButton.Anchored(1, 0).At(-62, 138).Wide(-150, 60).Hidden();
+        frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Wide(-188, 150).Hidden();
         nextLevelButton = frame.Add(new PushButton("Next Level", Palette.Marigold, OnNextButtonClick, width: 380));
-        nextLevelButton.Anchored(0.5f, 1).At(0, -140).Hidden();
+        nextLevelButton.Anchored(0.5f, 1).At(0, -140).Wide(387, -345).Hidden();
     }
 
     public IReadOnlyList<string> levelCompleteText { get; init; } = ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];

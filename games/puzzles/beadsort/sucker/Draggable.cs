@@ -40,7 +40,7 @@ public class Draggable(SpaceView view) : Component
     void Follow()
     {
         if (finger is null) return;
-        var way = (finger.Position - touchStartPos) * dragMultiplayer;
+        var way = (finger.Position - touchStartPos) * dragMultiplayer * (view.Scene!.Root.IsWide ? BoardCamera.WideUnit : 1);
         touchStartPos = finger.Position;
         MyGameManager.Instance!.Move(way.X, way.Y);
     }

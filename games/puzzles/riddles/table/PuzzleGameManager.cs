@@ -45,7 +45,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
     protected override void Awake()
     {
         (frame.EndScreenShowingDelay, frame.ButtonAppearingDelay) = (1.2f, 0.3f);
-        frame.EndPanel.Add(startOver).Anchored(0.5f, 0.5f).At(0, 310).Hidden();
+        frame.EndPanel.Add(startOver).Anchored(0.5f, 0.5f).At(0, 310).Wide(0, 300).Hidden();
         startOver.Clicked = StartAgain;
     }
 

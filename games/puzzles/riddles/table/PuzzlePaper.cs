@@ -11,6 +11,7 @@ public sealed class PuzzlePaper : Panel
     const float narrow = 664, margin = 14, equals = 479, result = 574, highest = 288;
     /// <summary>How much wider it grows where the window has room beside it, and what stays free above and below a picture then.</summary>
     const float widest = 1.4f, air = 13;
+    static readonly SKRect upright = SKRect.Create(28, 124, narrow, 900), wide = SKRect.Create(124, 26, 760, 667);
 
     readonly List<PuzzleElement> pictures = [];
     readonly List<Node> lines = [];
@@ -34,11 +35,16 @@ public sealed class PuzzlePaper : Panel
     /// <summary>In a wide window the paper and its pictures grow to the sides.</summary>
     public void Fit()
     {
-        float room = World.Screen.WindowOn(Canvas.Portrait).Size.X, wanted = Math.Clamp((room - 56) / narrow, 1, widest);
-        if (shown is null || wanted == stretch) return;
-        stretch = wanted;
-        Size = new(narrow * stretch, Height);
-        Position = Position with { X = (Canvas.Portrait.X - Width) / 2 };
+        if (shown is null) return;
+        var place = wide;
+        if (!Scene!.Root.IsWide)
+        {
+            float room = World.Screen.WindowOn(Canvas.Portrait).Size.X, width = narrow * Math.Clamp((room - 56) / narrow, 1, widest);
+            place = SKRect.Create((Canvas.Portrait.X - width) / 2, upright.Top, width, upright.Height);
+        }
+        if (stretch > 0 && place.Size == new SKSize(Width, Height)) return;
+        stretch = place.Width / narrow;
+        (Position, Size) = (new(place.Left, place.Top), new(place.Width, place.Height));
         Lay(shown);
     }
 
@@ -52,7 +58,7 @@ public sealed class PuzzlePaper : Panel
         look = $"{Radius} {rows}";
         int columns = puzzle.puzzleLines.Max(static line => line.puzzleElems.Count(static element => element.relatedSign != Arithmetics.NONE));
         float highest = puzzle.puzzleLines.SelectMany(static line => line.puzzleElems).Max(static element => PuzzleElement.HeightOf(element.puzzleElemData));
-        var columnsPlaces = Columns.For(columns, rows).Stretched(stretch, (RowHeight - 2 * air) / highest);
+        var columnsPlaces = Columns.For(columns, rows).Stretched(stretch, (RowHeight - 2 * air) / highest, mustFit: Scene!.Root.IsWide);
         for (int i = 0; i < rows; i++) lines.Add(Add(Row(puzzle.puzzleLines[i], columnsPlaces)).Pivoted(0, 0).At(0, margin + i * RowHeight));
     }
 
@@ -76,7 +82,7 @@ public sealed class PuzzlePaper : Panel
             _ => new(count, 87, 70, 410, 0.72f),
         };
 
-        public Columns Stretched(float by, float largest) => this with { Size = MathF.Min(Size * by, MathF.Max(Size, largest)), First = First * by, Last = Last * by, Sign = Sign * MathF.Sqrt(by) };
+        public Columns Stretched(float by, float largest, bool mustFit) => this with { Size = MathF.Min(Size * by, mustFit ? largest : MathF.Max(Size, largest)), First = First * by, Last = Last * by, Sign = Sign * MathF.Sqrt(by) };
 
         public float Step => (Last - First) / (Count - 1);
     }

@@ -12,10 +12,10 @@ public sealed class ScorePanel : Node
     {
         Size = new(664, 140);
         Add(new Panel()).Fill();
-        Add(new Label("Score", 24, 600, Palette.Mauve)).At(202, 38);
-        Add(m_CurrentScoreText).At(202, 84);
-        Add(new Label("Highscore", 24, 600, Palette.Mauve)).At(494, 38);
-        Add(m_HighScoreText).At(494, 84);
+        Add(new Label("Score", 24, 600, Palette.Mauve)).At(202, 38).Wide(221, 40);
+        Add(m_CurrentScoreText).At(202, 84).Wide(221, 100, scale: 1.3f);
+        Add(new Label("Highscore", 24, 600, Palette.Mauve)).At(494, 38).Wide(221, 172);
+        Add(m_HighScoreText).At(494, 84).Wide(221, 214);
     }
 
     public void Show(int score, int best)

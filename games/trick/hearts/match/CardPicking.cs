@@ -24,6 +24,7 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
                 card.SetDisabled(false);
             }
         };
+        view.Relay = Lay;
         Arm();
     }
 

@@ -11,7 +11,7 @@ public sealed class PassingView : Node
 {
     public const float CardScale = 124f / 150;
 
-    static readonly Vector2 slot = new(222, 725), step = new(138, 0);
+    static readonly Vector2 slot = new(222, 725), wideSlot = new(502, 342), step = new(138, 0);
 
     readonly Image arrow = new((Picture?)null, "Arrow");
     readonly Image[] slots = [.. Enumerable.Range(0, 3).Select(static i => new Image((Picture?)null, "Slot " + i))];
@@ -23,11 +23,11 @@ public sealed class PassingView : Node
     {
         this.Fill();
         Active = false;
-        for (int i = 0; i < 3; i++) Add(slots[i]).Sized(124, 174).At(SlotPlace(i)).TakesInput = false;
-        Add(arrow).Sized(131, 131).At(360, 472).TakesInput = false;
-        Add(pill).Sized(136, 44).At(360, 572);
+        for (int i = 0; i < 3; i++) Add(slots[i]).Sized(124, 174).At(slot + step * i).Wide(wideSlot + step * i).TakesInput = false;
+        Add(arrow).Sized(131, 131).At(360, 472).Wide(574, 204, 92, 92).TakesInput = false;
+        Add(pill).Sized(136, 44).At(360, 572).Wide(700, 204);
         pill.Add(direction);
-        PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500);
+        PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500).Wide(640, 204);
     }
 
     public PushButton PassButton { get; }
@@ -35,10 +35,13 @@ public sealed class PassingView : Node
     /// <summary>Hidden while cards are passed: the ring in which tricks are played.</summary>
     public TrickCircle? Circle { get; set; }
 
+    /// <summary>Lays the chosen cards again when the window has turned.</summary>
+    public Action? Relay { get; set; }
+
     /// <summary>Told how many are still to be chosen.</summary>
     public Action<string>? Say { get; set; }
 
-    public Vector2 SlotPlace(int index) => slot + step * index;
+    public Vector2 SlotPlace(int index) => (Scene!.Root.IsWide ? wideSlot : slot) + step * index;
 
     public void Open(int distance)
     {
@@ -50,8 +53,12 @@ public sealed class PassingView : Node
         direction.At(pill.Size / 2);
         Active = true;
         if (Circle is not null) Circle.Active = false;
-        foreach (var place in (Vector2[])[new(360, 336), new(504, 500), new(216, 500)])
-            for (int i = -1; i <= 1; i++) others.Add(Add(new Image(CardBuilder.instance!.cardBackImage, "Others' card")).Sized(50, 70).At(place + new Vector2(25 * i, 2 * Math.Abs(i))).Turned(7 * i));
+        foreach (var (place, across) in ((Vector2, Vector2)[])[(new(360, 336), new(640, 122)), (new(504, 500), new(900, 250)), (new(216, 500), new(380, 250))])
+            for (int i = -1; i <= 1; i++)
+            {
+                var shift = new Vector2(25 * i, 2 * Math.Abs(i));
+                others.Add(Add(new Image(CardBuilder.instance!.cardBackImage, "Others' card")).Sized(50, 70).At(place + shift).Wide(across + shift).Turned(7 * i));
+            }
         foreach (var card in others) card.PopIn();
     }
 
@@ -69,6 +76,7 @@ public sealed class PassingView : Node
     {
         foreach (var card in others) card.Destroy();
         others.Clear();
+        Relay = null;
         Active = false;
         if (Circle is not null) Circle.Active = true;
         Say?.Invoke("");

@@ -21,9 +21,8 @@ public sealed class SpadesScoreBoard : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        float high = Math.Min(Scene.Root.Height - 90, 900);
-        var window = Node.Add(new Node("Score sheet")).Sized(width, high).Anchored(0.5f, 0.5f);
-        window.Add(new Panel()).Sized(width, high - sheet - 16).At(width / 2, sheet + 16 + (high - sheet - 16) / 2);
+        var window = Node.Add(new Node("Score sheet")).Sized(width, 900).Wide(0, 0, width, 660).Anchored(0.5f, 0.5f);
+        window.Add(new Panel()).Fill(0, sheet + 16, 0, 0);
         var head = window.Add(new Image("spades/team-sheet")).Sized(width, sheet).At(width / 2, sheet / 2);
         for (int team = 0; team < 2; team++)
         {
@@ -36,7 +35,7 @@ public sealed class SpadesScoreBoard : Component
         scroll = window.Add(new ScrollView(rows));
         scroll.Stretch(20, sheet + 36, 20, 124);
         close.Clicked = Close;
-        window.Add(close).At(width / 2, high - 66);
+        window.Add(close).Anchored(0.5f, 1).At(0, -66);
         motion = new PanelMotion(Node, window);
         Node.Active = false;
     }

@@ -28,11 +28,11 @@ public abstract class TrickTableScene(string title, string prefix, TrickRules ru
     protected override void AddCloth(Stage stage)
     {
         base.AddCloth(stage);
-        stage.Add(new TrickCircle(444)).At(Middle);
+        stage.Add(new TrickCircle(444)).At(360, 540).Wide(640, 266, 400, 400);
     }
 
     protected override Node[] AddGlows(Stage stage) =>
-        [.. Places.Select(place => stage.Add(new WinningGlow()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale).At(place.Spot).Turned(place.Tilt).Hidden())];
+        [.. Places.Select((place, seat) => Put(stage.Add(new WinningGlow()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale), seat, static place => place.Spot).Turned(place.Tilt).Hidden())];
 
     protected override Node MakeSeat(int seat) => seat == 0 && !IsTvMatch ? PlaceOwn(new BiddersSeat()) : base.MakeSeat(seat);
 
@@ -40,7 +40,7 @@ public abstract class TrickTableScene(string title, string prefix, TrickRules ru
     protected override void AddPanels(Stage stage, TableScreen screen)
     {
         if (screen is TrickUIManager { Bids: true } bidders)
-            bidders.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734)).Attach(new BidPanel());
+            bidders.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734).Wide(640, 304)).Attach(new BidPanel());
     }
 }
 

@@ -11,7 +11,7 @@ public class TrumpSelector : Node
 
     static readonly CardType[] suits = [CardType.SPADE, CardType.HEART, CardType.CLUB, CardType.DIAMOND];
 
-    readonly Label caption = Texts.Title("", 30);
+    protected Label Caption { get; } = Texts.Title("", 30);
     Action<CardType>? chosen;
 
     public TrumpSelector() : base("Trump selector")
@@ -20,22 +20,23 @@ public class TrumpSelector : Node
         Solid = true;
         Active = false;
         Add(new Plate { Radius = 36 }).Fill();
-        Add(caption).At(Width / 2, 32);
+        Add(Caption).At(Width / 2, 32);
         for (int i = 0; i < suits.Length; i++) AddTile(suits[i].ToString().ToLowerInvariant(), suits[i], 80 + step * i, 140);
     }
 
     /// <summary>A tile to press, with the picture of that name.</summary>
-    protected void AddTile(string name, CardType choice, float x, float y)
+    protected Button AddTile(string name, CardType choice, float x, float y)
     {
         var tile = Add(new Button(name)).Sized(120, 152).At(x, y);
         tile.Clicked = () => Choose(choice);
         tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
+        return tile;
     }
 
     /// <summary>Asks for a suit; the first one pressed counts.</summary>
     public void Open(string text, Action<CardType> answer)
     {
-        (caption.Text, chosen) = (text, answer);
+        (Caption.Text, chosen) = (text, answer);
         Active = true;
         this.PopIn();
     }
@@ -59,17 +60,19 @@ public sealed class TrumpHolder : Node
     readonly Image sign = new((Picture?)null, "Trump sign");
     readonly Node plate;
 
+    readonly System.Numerics.Vector2 middle, wideMiddle;
+
     /// <param name="middle">where it appears, on the canvas</param>
-    public TrumpHolder(System.Numerics.Vector2 middle) : base("Trump")
+    public TrumpHolder(System.Numerics.Vector2 middle, System.Numerics.Vector2 wideMiddle) : base("Trump")
     {
-        (Place, Size) = (middle, new(98, 130));
+        (this.middle, this.wideMiddle, Size) = (middle, wideMiddle, new(98, 130));
         TakesInput = false;
         plate = Add(new Plate { Radius = 16 }).Sized(120, 38).At(Width / 2, 118).Hidden();
         plate.Add(new Label("Trump", 20, 700)).At(60, 19);
         Add(sign).Sized(98, 98).At(Width / 2, 46).Hidden();
     }
 
-    System.Numerics.Vector2 Place { get; }
+    System.Numerics.Vector2 Place => Scene!.Root.IsWide ? wideMiddle : middle;
 
     public void Clear() => sign.Active = plate.Active = false;
 

@@ -17,7 +17,7 @@ public sealed class LastHandPanel : Node
         this.Fill();
         Active = false;
         Tapped = _ => Active = false;
-        Add(plate).Sized(452, 470).At(360, 534);
+        Add(plate).Sized(452, 470).At(360, 534).Wide(640, 262);
         plate.Add(Texts.Title("Last trick", 30)).At(226, 36);
         pCardsPos = [.. places.Select(place => plate.Add(new Node()).Sized(108, 151).At(place.X, place.Y))];
     }

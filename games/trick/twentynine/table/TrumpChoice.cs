@@ -1,6 +1,7 @@
 namespace TwentyNine;
 
 using FENNIK_KIT;
+using Zolo.Engine;
 using Zolo.TrickGames;
 
 /// <summary>The four suits, and two ways to leave it to chance: the seventh card, or no trump at all.</summary>
@@ -9,7 +10,8 @@ public sealed class TrumpChoice : TrumpSelector
     public TrumpChoice()
     {
         Height = 400;
-        AddTile("seventh", (CardType)TNCardType.SEVENTH, 209, 302);
-        AddTile("joker", (CardType)TNCardType.NONE, 338, 302);
+        Caption.Wide(403, 32);
+        AddTile("seventh", (CardType)TNCardType.SEVENTH, 209, 302).Wide(596, 140);   // beside the suits
+        AddTile("joker", (CardType)TNCardType.NONE, 338, 302).Wide(725, 140);
     }
 }

@@ -9,7 +9,7 @@ using Zolo.Look;
 /// <summary>The trump card over the table: an empty place, then a back, then the suit. Whoever may ask for it presses it.</summary>
 public sealed class TrumpPlace : Button
 {
-    static readonly Vector2 home = new(360, 93), middle = new(360, 500);
+    static readonly Vector2 home = new(360, 93), wideHome = new(806, 408), middle = new(360, 500), wideMiddle = new(640, 262);
 
     readonly Image back = new((Picture?)null, "Trump back"), glow = new("cards/glow-playable", "Trump glow");
     readonly Node face = new("Trump face");
@@ -18,7 +18,7 @@ public sealed class TrumpPlace : Button
 
     public TrumpPlace() : base("Trump card")
     {
-        this.Sized(98, 137).At(home);
+        this.Sized(98, 137).At(home).Wide(wideHome);
         Add(empty).Fill();
         Add(glow).Sized(98 * 1.2f, 137 * 1.14f).At(Size / 2).Hidden();
         foreach (var side in (Node[])[face, back]) Add(side).Sized(98, 137).At(Size / 2).Hidden();
@@ -28,6 +28,8 @@ public sealed class TrumpPlace : Button
         Enabled = false;
     }
 
+    Vector2 Home => Scene!.Root.IsWide ? wideHome : home;
+
     bool IsThere => back.Active || face.Active;
 
     public void Clear()
@@ -35,7 +37,7 @@ public sealed class TrumpPlace : Button
         Withdraw();
         this.StopMotion();
         back.Art ??= CardBuilder.instance!.cardBackImage;
-        (Position, Scale) = (home, Vector2.One);
+        (Position, Scale) = (Home, Vector2.One);
         back.Active = face.Active = false;
         empty.Active = true;
     }
@@ -85,7 +87,7 @@ public sealed class TrumpPlace : Button
         Withdraw();
         ToFront();
         Show(trump, isShown: false);
-        this.MoveTo(middle, 0.35).Ease(Ease.InOutCubic);
+        this.MoveTo(Scene!.Root.IsWide ? wideMiddle : middle, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45);
         back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
@@ -95,7 +97,7 @@ public sealed class TrumpPlace : Button
         face.ScaleTo(1, 0.2).Ease(Ease.OutBack);
         turned();
         yield return Wait.Seconds(1.3);
-        this.MoveTo(home, 0.35).Ease(Ease.InOutCubic);
+        this.MoveTo(Home, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(1, 0.35);
         yield return Wait.Seconds(0.35);
     }

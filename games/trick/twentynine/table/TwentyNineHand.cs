@@ -13,6 +13,12 @@ public sealed class TwentyNineHand : TableHand
 
     public bool IsFirstPacket { get; set; }
 
+    public override void Sit(System.Numerics.Vector2 middle)
+    {
+        base.Sit(middle);
+        this.middle = null;
+    }
+
     public override void UpdateRevealedCardPosition(bool makeSound, Action? callback = null)
     {
         if (CardScaling == 1)

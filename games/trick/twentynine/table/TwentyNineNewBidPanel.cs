@@ -25,11 +25,11 @@ public sealed class TwentyNineNewBidPanel : Node
         for (int i = 0; i < AllBidButtons.Length; i++)
         {
             int call = TwentyNineCallSystem.LowestBid + i;
-            Add(AllBidButtons[i]).At(PlaceOf(i)).Clicked = () => Choose(call);
+            Put(AllBidButtons[i], i).Clicked = () => Choose(call);
         }
-        Add(PassBidButton).At(PlaceOf(13)).Clicked = () => Choose(TwentyNineCallSystem.Passed);
+        Put(PassBidButton, 13).Clicked = () => Choose(TwentyNineCallSystem.Passed);
 
-        Add(topBidder).Sized(273, 216).At(555.5f, 970);
+        Add(topBidder).Sized(273, 216).At(555.5f, 970).Wide(555.5f, 611);
         topBidder.Add(face).Sized(74, 74).At(58, 64);
         (face.Clips, face.ClipRadius) = (true, 37);
         topBidder.Add(title).Sized(150, 26).At(184, 34);
@@ -42,6 +42,10 @@ public sealed class TwentyNineNewBidPanel : Node
     }
 
     static System.Numerics.Vector2 PlaceOf(int index) => new(28 + width / 2 + index % 7 * stepX, 1094 + height / 2 + index / 7 * stepY);
+
+    /// <summary>Below the hand, or beside it in a wide window.</summary>
+    PushButton Put(PushButton button, int index) =>
+        index == 13 ? Add(button).At(PlaceOf(index)).Wide(1143, 678, 210, 60) : Add(button).At(PlaceOf(index)).Wide(767 + index % 5 * 107.5f, 546 + index / 5 * 66, 102, 60);
 
     /// <param name="minCall">the least that may be bid</param>
     /// <param name="bidder">who holds the highest bid, if anybody does</param>

@@ -18,16 +18,17 @@ public sealed class TwentyNineNewCommonPanel : Node
     {
         this.Fill();
         Active = false;
-        Add(words).Sized(664, 34).At(360, 1112);
-        Add(passButton).At(191, 1186).Clicked = () => Choose(false);
-        Add(yes).At(529, 1186).Clicked = () => Choose(true);
+        Add(words).Sized(664, 34).At(360, 1112).Wide(982, 558, 532, 68);
+        Add(passButton).At(191, 1186).Wide(845, 640, 258, 84).Clicked = () => Choose(false);
+        Add(yes).At(529, 1186).Wide(1119, 640, 258, 84).Clicked = () => Choose(true);
         timer.Height = 16;
-        Add(timer).At(360, 1252);
+        Add(timer).At(360, 1252).Wide(982, 702, 532, 16);
     }
 
     public void Ask(string question, string call, Action<bool> answer)
     {
         (words.Text, yes.Text, this.answer) = (question, call, answer);
+        words.Wraps = Scene!.Root.IsWide;
         Active = true;
         timerTween?.Stop();
         timerTween = timer.Tween(seconds, passed => timer.Value = 1 - passed).Ease(Ease.Linear).Then(() => Choose(false));

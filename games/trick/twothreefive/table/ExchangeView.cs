@@ -10,7 +10,7 @@ public sealed class ExchangeView : Node
 {
     const float width = 106, height = 148, stepX = 116, stepY = 160;
 
-    static readonly Vector2 first = new(128, 442);
+    static readonly Vector2 first = new(128, 442), wideFirst = new(379, 190);
 
     readonly List<Button> cards = [];
     readonly Image arrow = new((Picture?)null, "Arrow");
@@ -22,13 +22,18 @@ public sealed class ExchangeView : Node
     {
         this.Fill();
         Active = false;
-        Add(pill).Sized(300, 52).At(360, 732);
+        Add(pill).Sized(300, 52).At(360, 732).Wide(640, 302);
         pill.Add(text);
-        Add(arrow).Sized(101, 106).At(360, 814).TakesInput = false;
+        Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 380).TakesInput = false;
     }
 
     /// <summary>The middle of a card, on the canvas.</summary>
-    public Vector2 PlaceOf(int index) => first + new Vector2(index % 5 * stepX, index / 5 * stepY);
+    public Vector2 PlaceOf(int index) => Scene!.Root.IsWide ? WidePlaceOf(index) : UprightPlaceOf(index);
+
+    static Vector2 UprightPlaceOf(int index) => first + new Vector2(index % 5 * stepX, index / 5 * stepY);
+
+    /// <summary>All in one row that overlaps.</summary>
+    static Vector2 WidePlaceOf(int index) => wideFirst + new Vector2(index * 58, 0);
 
     public void AskForCard(string words, int count, Action<int> answer)
     {
@@ -39,7 +44,7 @@ public sealed class ExchangeView : Node
         for (int i = 0; i < count; i++)
         {
             int index = i;
-            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(PlaceOf(i));
+            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i));
             card.Add(new Image(CardBuilder.instance!.cardBackImage)).Sized(width, height).At(card.Size / 2);
             card.Clicked = () => Pick(index);
             cards.Add(card);
