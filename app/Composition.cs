@@ -1,10 +1,10 @@
+namespace Zolo.App;
+
 using IdentityAndSocial;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Online;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.App;
 
 /// <summary>What makes a bare world into Zolo. The program, <c>./stage</c> and the tests all use it.</summary>
 public static class Composition

@@ -1,8 +1,8 @@
+namespace Zolo.App;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZOLOTV;
-
-namespace Zolo.App;
 
 /// <summary>The games of the program, in the order in which the lobby receives them. A new game needs one line here.</summary>
 public static class Games

@@ -40,7 +40,7 @@ if (files is null)
     Host.Say("Zolo is open already.", inWindow: frames == 0);
     return 1;
 }
-new Host { Icon = "hub/icons/app-icon", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
+new Host { Icon = "hub/icon/whole", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
     Composition.Compose(world);

@@ -1,10 +1,10 @@
+namespace Zolo.App;
+
 using System.Text.Json;
 using Zolo.Engine;
 using Zolo.Online;
 using ZoloKit.AdsSystem;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.App;
 
 /// <summary>What a release decides without a new build: the file release.json beside the program.</summary>
 public sealed class Release

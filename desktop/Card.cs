@@ -1,11 +1,11 @@
+namespace Zolo.Desktop;
+
 using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>OpenGL on a window, with Skia on top of it. The engine's <see cref="Graphics"/> gives both to 3D scenes.</summary>
 sealed unsafe class Card : IDisposable

@@ -1,8 +1,8 @@
+namespace Zolo.Desktop;
+
 using SDL;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>Hands what the window hears to the world: mouse, fingers, keys, texts, and what happens to the window itself.</summary>
 sealed unsafe class Events(World world, Window window, Shape shape)

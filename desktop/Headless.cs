@@ -1,10 +1,10 @@
+namespace Zolo.Desktop;
+
 using System.Numerics;
 using SDL;
 using SkiaSharp;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>
 /// Draws pictures of a world with no window on the screen: with OpenGL where there is some, else on the processor,

@@ -1,11 +1,11 @@
+namespace Zolo.Desktop;
+
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>Opens the window and plays a world in it until the player closes it.</summary>
 public sealed class Host

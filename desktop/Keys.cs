@@ -1,7 +1,7 @@
+namespace Zolo.Desktop;
+
 using SDL;
 using Zolo.Engine;
-
-namespace Zolo.Desktop;
 
 static class Keys
 {

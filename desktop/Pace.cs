@@ -1,6 +1,6 @@
-using static SDL.SDL3;
-
 namespace Zolo.Desktop;
+
+using static SDL.SDL3;
 
 /// <summary>Keeps frames apart by the same time, and tells the game that they are: what moves evenly looks even.</summary>
 /// <param name="rate">pictures a second that the display shows</param>

@@ -1,9 +1,9 @@
+namespace Zolo.Desktop;
+
 using System.Numerics;
 using SDL;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>
 /// Gives the window the shape of what plays in it: upright for portrait scenes, wide for landscape ones. Once the

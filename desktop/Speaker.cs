@@ -1,10 +1,10 @@
+namespace Zolo.Desktop;
+
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>The sound device: takes from the engine's mixer what it plays. Without a device the program is silent.</summary>
 sealed unsafe partial class Speaker : IDisposable

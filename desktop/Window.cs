@@ -1,10 +1,10 @@
+namespace Zolo.Desktop;
+
 using System.Numerics;
 using SDL;
 using SkiaSharp;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Desktop;
 
 /// <summary>
 /// The program's window: drawn by the graphics card; without OpenGL by the processor; without any display into

@@ -1,6 +1,6 @@
-using System.Diagnostics;
-
 namespace Zolo.Engine;
+
+using System.Diagnostics;
 
 /// <summary>Opens web addresses in the player's browser: http and https only, and never through a shell.</summary>
 public static class Browser

@@ -1,7 +1,6 @@
-using Zolo.Engine;
-
 namespace ZoloKit.GameManagementSystem;
 
+using Zolo.Engine;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 using ZoloKit.SceneManagementSystem;

@@ -1,6 +1,6 @@
-using SkiaSharp;
-
 namespace Zolo.Look;
+
+using SkiaSharp;
 
 /// <summary>
 /// The strokes that all finished things are made of. They draw pictures that are kept, never a running frame, so they

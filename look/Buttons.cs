@@ -1,9 +1,9 @@
+namespace Zolo.Look;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Look;
 
 /// <summary>
 /// A thick, glossy button with a lip: <c>PushButton.Primary("Play", Start)</c>. One marigold button at most on a screen.

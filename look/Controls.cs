@@ -1,9 +1,9 @@
+namespace Zolo.Look;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Look;
 
 /// <summary>The house's switch, 104 x 56, green with a check when on.</summary>
 public class ToggleSwitch : Toggle

@@ -1,7 +1,7 @@
+namespace Zolo.Look;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Look;
 
 /// <summary>
 /// What lies below a dialog, out of focus. It is taken once, when the dialog opens or the window changes, and then kept:

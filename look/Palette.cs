@@ -1,6 +1,6 @@
-using SkiaSharp;
-
 namespace Zolo.Look;
+
+using SkiaSharp;
 
 /// <summary>The colours of the house: warm berry walls, lamplight, jewel tables, ivory cards, brass edges.</summary>
 public static class Palette

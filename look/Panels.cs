@@ -1,7 +1,7 @@
+namespace Zolo.Look;
+
 using SkiaSharp;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Look;
 
 /// <summary>Ivory paper for scores, lists and settings. Text on it is plum.</summary>
 public class Panel : Surface

@@ -1,8 +1,8 @@
+namespace Zolo.Look;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Look;
 
 public static class Panorama
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Look;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Look;
 
 /// <summary>The evening games room behind every screen: berry wall, lamplight from above, a faint ground of stars. It fills the whole window.</summary>
 public sealed class RoomWall : Node

@@ -1,7 +1,7 @@
+namespace Zolo.Look;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Look;
 
 /// <summary>A picture as wide as it must be: its ends stay as they are, the middle is drawn out.</summary>
 /// <param name="left">how much of the picture is its left end</param>

@@ -1,9 +1,9 @@
+namespace Zolo.Look;
+
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Look;
 
 /// <summary>
 /// A finished thing that is drawn once for its size and then shown as a picture: panels, plates, frames. Derive it and

@@ -1,7 +1,7 @@
+namespace Zolo.Look;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Look;
 
 /// <summary>Texts in the sizes of the house. Those for paper end in OnPaper.</summary>
 public static class Texts

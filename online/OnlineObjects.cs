@@ -1,10 +1,10 @@
+namespace Zolo.Online;
+
 using IdentityAndSocial;
 using NewProfileMenu;
 using WebSocketChat;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Online;
 
 /// <summary>The identity of the player. Add it last: when it starts it opens the first lobby.</summary>
 public static class OnlineObjects

@@ -1,7 +1,7 @@
+namespace Zolo.Online;
+
 using System.Net;
 using Zolo.Engine;
-
-namespace Zolo.Online;
 
 /// <summary>The addresses of the online services. An empty one means that the program does without that service.</summary>
 public sealed record OnlineSettings

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>
 /// The front door of the telemetry: call <see cref="Init"/> once, then <see cref="InitZQStat"/>, and count on the controller

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>A game opened from a lobby of the whole hub, and a finger that taps things by their name. Every game's tests use it.</summary>
 sealed class GameTable : IDisposable

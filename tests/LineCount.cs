@@ -1,6 +1,6 @@
-using Zolo.CardLines;
-
 namespace Zolo.Tests;
+
+using Zolo.CardLines;
 
 /// <summary>Counts again, for both card grids, what a played card has earned: along the four axes, from the cards alone.</summary>
 static class LineCount

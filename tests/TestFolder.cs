@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Runtime.CompilerServices;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>A folder for the files of one test, gone at its end. No test ever touches the files of a player.</summary>
 sealed class TestFolder : IDisposable

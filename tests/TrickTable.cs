@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TrickGames;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>
 /// The real table of a trick game in the real hub, with a finger that taps what can be tapped. A new one finds what the last

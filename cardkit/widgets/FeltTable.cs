@@ -1,8 +1,8 @@
+namespace Zolo.CardKit;
+
 using SkiaSharp;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace Zolo.CardKit;
 
 /// <summary>The cloth of a table: emerald for betting, peacock for tricks, garnet for patience.</summary>
 public sealed record Felt(SKColor Light, SKColor Main, SKColor Dark)

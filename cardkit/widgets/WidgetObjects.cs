@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.CardKit;
+
+using Zolo.Engine;
 
 /// <summary>The widgets that lie over every scene: the question dialog, the back key, the click of the buttons.</summary>
 public static class WidgetObjects

@@ -1,9 +1,9 @@
+namespace Zolo.Engine;
+
 using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
 using System.Text;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>The house's typeface, Inter, in the weights 400 to 800. The machine's own fonts serve foreign text only.</summary>
 public static class Fonts

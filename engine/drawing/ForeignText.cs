@@ -1,10 +1,10 @@
+namespace Zolo.Engine;
+
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text;
 using HarfBuzzSharp;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Sets what people elsewhere have typed, as names: one line in any script. What the house's typeface lacks is set in a

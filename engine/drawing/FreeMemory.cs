@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Runtime.InteropServices;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>What has been freed still belongs to the program until somebody hands it back to the system.</summary>
 static partial class FreeMemory

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using Silk.NET.OpenGL;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// The graphics card, for 3D and for effects that need textures of their own. The host sets it before the first scene

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>How a node appears.</summary>
 public partial class Node

@@ -1,8 +1,8 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Finds out whether anything has changed since the last picture, so that a still one need not be drawn again. All that

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Draws a frame: the canvas of the moment with the place, size and opacity of the node whose turn it is. Its own

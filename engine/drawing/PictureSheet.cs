@@ -1,9 +1,9 @@
+namespace Zolo.Engine;
+
 using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// The pictures that a scene has shown, as pixels in one file: when the scene opens again they are there at once, at

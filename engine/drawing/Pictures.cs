@@ -1,10 +1,10 @@
+namespace Zolo.Engine;
+
 using System.Buffers.Text;
 using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 using Svg.Skia;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// All art by name. "chess/board" is the file board.svg in the art folder of the room called Chess. Drawings made in

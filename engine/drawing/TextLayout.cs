@@ -1,8 +1,8 @@
+namespace Zolo.Engine;
+
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 public enum Align { Left, Centre, Right }
 

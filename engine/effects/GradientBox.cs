@@ -1,6 +1,6 @@
-using SkiaSharp;
-
 namespace Zolo.Engine;
+
+using SkiaSharp;
 
 /// <summary>A rectangle or disc shaded with a colour at each corner.</summary>
 public class GradientBox : Node

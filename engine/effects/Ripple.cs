@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>A wave that runs over the finished picture of a frame, from a point outwards.</summary>
 sealed class Ripple

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>A line through points, set with a small picture at even steps; it can run along the line, as an aiming line does.</summary>
 public sealed class RunningLine : Node

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>Pictures of one size side by side on one image, so that thousands of sprites are drawn at once.</summary>
 public sealed class SpriteSheet

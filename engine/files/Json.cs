@@ -1,10 +1,10 @@
+namespace Zolo.Engine;
+
 using System.Collections;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
-
-namespace Zolo.Engine;
 
 /// <summary>Writes and reads plain records as JSON: members by their names, in their order, compact.</summary>
 public static class Json

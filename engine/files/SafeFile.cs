@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Runtime.InteropServices;
 using System.Text;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// The one way to save: whoever pulls the plug at any moment finds the old file or the new one, never a broken one and

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Collections.Concurrent;
 using System.Numerics;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Collects what the window hears and hands it to the nodes at the start of the next frame. Positions come in as

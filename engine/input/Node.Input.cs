@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// What a node does when it is touched. A touch goes to the topmost node under it and from there up to the first one

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>A finger, or the left mouse button while it is held.</summary>
 public sealed class Pointer

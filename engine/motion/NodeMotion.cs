@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Motions of nodes: <c>card.MoveTo(x, y, 0.24f).Ease(Ease.OutCubic)</c>. They start from where the node is when they
@@ -55,10 +55,6 @@ public static class NodeMotion
     public static Tween MoveOnCanvas(this Node node, Vector2 place, double seconds) =>
         node.Tween(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds).Changes(Changed.Place);
 
-    /// <summary>To a place in the world of the scene's camera.</summary>
-    public static Tween MoveInWorld(this Node node, Vector2 place, double seconds) =>
-        node.Tween(() => node.WorldPosition, p => node.WorldPosition = p, place, seconds).Changes(Changed.Place);
-
     /// <summary>To a place in one or more hops; the height is in canvas units.</summary>
     public static Tween Jump(this Node node, Vector2 place, float height, double seconds, int hops = 1)
     {
@@ -92,7 +88,6 @@ public static class NodeMotion
     public static Tween ScaleTo(this Node node, float scale, double seconds) => node.ScaleTo(new Vector2(scale), seconds);
     public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) => node.Tween(() => node.Scale, s => node.Scale = s, scale, seconds).Changes(Changed.Scale);
     public static Tween SizeTo(this Node node, Vector2 size, double seconds) => node.Tween(() => node.Size, s => node.Size = s, size, seconds);
-    public static Tween PivotTo(this Node node, Vector2 pivot, double seconds) => node.Tween(() => node.Pivot, node.MovePivot, pivot, seconds);
 
     // ---- looks
 

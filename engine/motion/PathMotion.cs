@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>A way through points: straight from one to the next, or a smooth curve through all of them.</summary>
 public sealed class Route

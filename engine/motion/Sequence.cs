@@ -40,8 +40,6 @@ public sealed class Sequence : Tween
 
     public Sequence Call(Action action) => Add(new Part(duration, null, action));
 
-    public Sequence CallAt(double at, Action action) => Add(new Part(at, null, action));
-
     Sequence Add(Part part)
     {
         if (double.IsInfinity(part.End)) throw new ArgumentException("An endless tween cannot be part of a sequence.");

@@ -35,8 +35,8 @@ public class Tween : Awaited
     Ease ease;
     Func<float, float>? curve;
     Changed changed;
-    Action? started, done, stepped;
-    bool begun, paused, backwards, inSequence, overtaken;
+    Action? started, done;
+    bool begun, paused, backwards, overtaken;
 
     /// <param name="owner">ends the tween when it is destroyed</param>
     /// <param name="begin">called when the motion really starts, after its delay: read the start values here</param>
@@ -82,9 +82,6 @@ public class Tween : Awaited
 
     /// <summary>Called when the motion starts, after its delay.</summary>
     public Tween OnStart(Action action) { started += action; return this; }
-
-    /// <summary>Called after every change of the value.</summary>
-    public Tween OnStep(Action action) { stepped += action; return this; }
 
     /// <summary>Called once when the end is reached; not when the tween is stopped.</summary>
     public Tween Then(Action action) { done += action; return this; }
@@ -170,8 +167,6 @@ public class Tween : Awaited
         bool finished = backwards ? at <= sameMoment : at >= End - sameMoment;
         if (duration <= 0) Show(0, loop == Loop.ThereAndBack && rounds % 2 == 0 ? 0 : 1);
         else ShowAt(Math.Clamp(at - delay, 0, rounds < 0 ? double.MaxValue : duration * rounds));
-        if (IsDone) return;
-        stepped?.Invoke();
         if (!finished || IsDone) return;
         Release();
         if (!backwards) done?.Invoke();
@@ -224,13 +219,7 @@ public class Tween : Awaited
 
     internal double TotalTime => End;
 
-    internal void JoinSequence()
-    {
-        Release();
-        inSequence = true;
-    }
-
-    internal bool IsPart => inSequence;
+    internal void JoinSequence() => Release();
 
     /// <summary>Shows the state after so many seconds; runs callbacks that are passed on the way forward.</summary>
     internal void ShowPart(double seconds, bool forward)
@@ -245,7 +234,6 @@ public class Tween : Awaited
             if (!forward) round = 0;
             ShowAt(Math.Clamp(seconds - delay, 0, duration * Math.Max(1, rounds)));
         }
-        stepped?.Invoke();
         if (forward && !wasAtEnd && at >= End - sameMoment) done?.Invoke();
     }
 }

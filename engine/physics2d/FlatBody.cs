@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using nkast.Aether.Physics2D.Dynamics;
-
-namespace Zolo.Engine;
 
 public enum FlatKind
 {
@@ -144,7 +144,6 @@ public sealed class FlatBody
 
     /// <summary>The share of its speed that the air takes, a second.</summary>
     public float Damping { get => inner.LinearDamping; set => inner.LinearDamping = value; }
-    public float SpinDamping { get => inner.AngularDamping; set => inner.AngularDamping = value; }
 
     /// <summary>Speed that rubbing on the ground takes each second, for what is seen from above. Unlike damping it ends in real rest.</summary>
     public float Drag { get; set; }

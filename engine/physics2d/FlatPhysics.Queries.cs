@@ -1,10 +1,10 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
 using Vector2 = System.Numerics.Vector2;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// What lies where. Queries see solid bodies and triggers; narrow them down by what you look for:

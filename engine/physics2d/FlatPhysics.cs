@@ -1,3 +1,5 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Common;
@@ -6,8 +8,6 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 using Inner = nkast.Aether.Physics2D.Common.Vector2;
 using Vector2 = System.Numerics.Vector2;
 using Plane = nkast.Aether.Physics2D.Dynamics.World;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Bodies that move, bounce and come to rest on a plane: world units, y up. Step it by hand, or let a

@@ -1,9 +1,9 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
 using Vector2 = System.Numerics.Vector2;
-
-namespace Zolo.Engine;
 
 /// <summary>The outline of a <see cref="FlatBody"/>, in world units round the body's place. One shape can serve many bodies.</summary>
 public sealed class FlatShape

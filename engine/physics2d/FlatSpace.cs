@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Steps the physics of a scene and lets nodes follow their bodies, smoothly at any frame rate. Put it on a node that

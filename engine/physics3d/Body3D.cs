@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using Jitter2.Dynamics;
-
-namespace Zolo.Engine;
 
 /// <summary>The directions in which a body may move and turn.</summary>
 [Flags]

@@ -1,3 +1,5 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Jitter2;
@@ -7,8 +9,6 @@ using Jitter2.DataStructures;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
 using Solver = Jitter2.World;
-
-namespace Zolo.Engine;
 
 /// <summary>Where a line met a body.</summary>
 public readonly record struct Hit3D(Body3D Body, Vector3 Point, Vector3 Normal);

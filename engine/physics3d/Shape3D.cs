@@ -1,8 +1,8 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
-
-namespace Zolo.Engine;
 
 /// <summary>The form of a body or a trigger. Several make one body: <c>Shape3D.Box(1, 1, 1).At(0, 2, 0)</c>.</summary>
 public sealed class Shape3D

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>Shows the world on the canvas: 128 canvas units are one world unit, y runs up, and the middle of the canvas shows the camera's place.</summary>
 public sealed class Camera(Scene scene)

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Collections.Concurrent;
 using System.Reflection;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Behaviour attached to a <see cref="Node"/>. Override only what you need, in the order in which it is called:

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>Where a node stands: its pivot lies at Position, counted from the anchor, a point of the parent's rectangle.</summary>
 public partial class Node
@@ -58,20 +58,6 @@ public partial class Node
     // ---- chained set-up
 
     public static readonly Vector2 UpperLeft = new(0, 0), Middle = new(0.5f), LowerRight = new(1, 1);
-
-    /// <summary>Changes the pivot or the anchor and leaves the node where it is.</summary>
-    public void MovePivot(Vector2 pivot)
-    {
-        var corner = ToParent(Vector2.Zero);
-        Pivot = pivot;
-        Position += corner - ToParent(Vector2.Zero);
-    }
-
-    public void MoveAnchor(Vector2 anchor)
-    {
-        if (Parent is not null) Position += (this.anchor - anchor) * Parent.size;
-        Anchor = anchor;
-    }
 
     /// <summary>Follows the parent's rectangle with these margins.</summary>
     public void Stretch(float left, float top, float right, float bottom)

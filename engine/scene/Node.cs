@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// An object of a scene: a place in the tree, a rectangle on the canvas, and the components attached to it.

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>One of the pictures that the program can show. Derive it and build the picture from top to bottom in <see cref="Build"/>.</summary>
 public abstract class Scene

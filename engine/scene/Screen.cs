@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 public enum Orientation
 {

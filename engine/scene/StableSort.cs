@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
-
 namespace Zolo.Engine;
+
+using System.Runtime.InteropServices;
 
 static class StableSort
 {

@@ -1,6 +1,6 @@
-using System.Collections.Concurrent;
-
 namespace Zolo.Engine;
+
+using System.Collections.Concurrent;
 
 /// <summary>
 /// Everything that plays: the loaded scenes, their time, the input, the random source. The window steps it once a

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Holds what stands in the world and is seen through the scene's camera: move the camera, and all of it scrolls. Put it

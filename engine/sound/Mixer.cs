@@ -1,6 +1,6 @@
-using System.Collections.Concurrent;
-
 namespace Zolo.Engine;
+
+using System.Collections.Concurrent;
 
 /// <summary>
 /// Plays sounds by name. The game asks from any thread; the sound device takes the mix with <see cref="Fill"/> from its own.

@@ -1,6 +1,6 @@
-using System.Collections.Concurrent;
-
 namespace Zolo.Engine;
+
+using System.Collections.Concurrent;
 
 /// <summary>
 /// All sounds by name, each a short recipe that is played into memory once, beside the game. Rooms add their own with

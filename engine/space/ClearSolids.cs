@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// The see-through solids of a space in the order of drawing. What lies flat comes first, the lowest before what lies on

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>Where a space is seen from. Looks along z until it is turned.</summary>
 public sealed class Eye

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>A corner of a mesh. The tint is multiplied with the material's colour; white leaves it as it is.</summary>
 public record struct Corner(Vector3 Position, Vector3 Normal, Vector3 Tint);

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>What a solid is made of.</summary>
 /// <param name="Gloss">0 is chalk, 1 a polished marble</param>

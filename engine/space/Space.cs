@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// A lit room of solids: x runs right, y up, z away from the viewer. Show it with a <see cref="SpaceView"/>. Where

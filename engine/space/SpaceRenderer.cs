@@ -1,10 +1,10 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Draws a <see cref="Space"/> on the graphics card into a picture that 2D drawing shows like any other. Solids that

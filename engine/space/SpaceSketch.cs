@@ -1,8 +1,8 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Draws a <see cref="Space"/> with 2D means where there is no OpenGL: every triangle in its own light, floors and walls

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Shows a <see cref="Space"/> in its rectangle, among 2D nodes like any picture. Nodes can be pinned to points of the

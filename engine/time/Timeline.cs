@@ -119,8 +119,4 @@ internal sealed class Timeline
     {
         for (int i = 0; i < tweens.Count; i++) if (!tweens[i].IsDone) action(tweens[i]);
     }
-
-    public bool HasWork => game.Count + real.Count + tweens.Count > 0;
-
-    public int TweenCount => tweens.Count;
 }

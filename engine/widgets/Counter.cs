@@ -1,6 +1,6 @@
-using SkiaSharp;
-
 namespace Zolo.Engine;
+
+using SkiaSharp;
 
 /// <summary>
 /// A number that may change every frame: its digits are kept, so counting up costs nothing. While it counts, every digit

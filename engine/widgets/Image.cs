@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 public enum FillWay { Whole, Round, FromLeft, FromBottom, FromRight, FromTop }
 

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// A text in the middle of its rectangle, or at its left or right edge. Without a size of its own it is as large as its

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Numerics;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// A window onto something longer than itself, moved by drag, flick and wheel. A drag across its direction goes to the

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Engine;
+
+using System.Numerics;
 
 /// <summary>
 /// Sets its children one after another with even gaps and keeps them so when they come, go or change their size.

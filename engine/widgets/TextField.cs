@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Globalization;
 using SkiaSharp;
-
-namespace Zolo.Engine;
 
 /// <summary>One line of text that the player types. It takes the keys while it has the focus, and keeps the caret in sight.</summary>
 public class TextField : Node, ITakesText

@@ -26,10 +26,10 @@ sealed class AdCard : Node
         frame.Add(Texts.Title("Play next", 40)).At(280, 46);
         frame.Add(new RoundButton("close", () => Close(), 60, name: "Close advertisement")).At(512, 44);
 
-        var icon = GameIcon.Of(game ?? new Game());
+        var icon = GameIcon.Of(game);
         var stage = frame.Add(new Limelight(icon)).Sized(484, 370).At(280, 299);
         var subject = stage.Add(new Image(icon.Subject)).Sized(250, 250).At(242, 146);
-        stage.Add(new Label(game?.DisplayName ?? "Zolo", 46, 800, Palette.Ivory) { Lip = (icon.Lip, 3), Fits = true }).Sized(450, 60).At(242, 322);
+        stage.Add(new Label(game?.DisplayName ?? "Zolo", 46, 800, Palette.Ivory) { Lip = (icon.Ground.Lip, 3), Fits = true }).Sized(450, 60).At(242, 322);
         frame.Add(bar).At(280, 524);
         frame.Add(line).At(280, 574);
         Attach(new Film(this, frame, subject));
@@ -92,12 +92,12 @@ sealed class AdCard : Node
     {
         const int rays = 12;
 
-        protected override string Look => icon.Name;
+        protected override string Look => icon.Room;
 
         protected override void Paint(SKCanvas canvas, float width, float height)
         {
             var box = Brush.Box(0, 0, width, height);
-            canvas.Fill(box, 28, [icon.Light, icon.Main]);
+            canvas.Fill(box, 28, [icon.Ground.Light, icon.Ground.Main]);
             canvas.Save();
             canvas.ClipRoundRect(new SKRoundRect(box, 28), antialias: true);
             using var light = new SKPaint { Color = SKColors.White.WithAlpha(34), IsAntialias = true };

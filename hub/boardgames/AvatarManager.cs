@@ -1,7 +1,7 @@
+namespace ZoloUI;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace ZoloUI;
 
 /// <summary>A face, and which kind of name goes with it.</summary>
 public sealed record AvatarData(Picture avatar, bool isMale);

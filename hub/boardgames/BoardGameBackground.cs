@@ -1,7 +1,7 @@
+namespace ZoloUI;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace ZoloUI;
 
 public sealed record BGColor(SKColor TopColor, SKColor BottomColor);
 

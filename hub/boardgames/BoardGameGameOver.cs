@@ -1,8 +1,8 @@
+namespace ZoloUI;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace ZoloUI;
 
 /// <summary>The end of a board game: won, lost or drawn, and the way on. Host it on the stage after everything else.</summary>
 public sealed class BoardGameGameOver : Component

@@ -1,9 +1,9 @@
+namespace ZoloUI;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace ZoloUI;
 
 /// <summary>
 /// The frame of a two-player board game: back, title and settings at the top, the opponent's badge above the board and

@@ -1,7 +1,7 @@
+namespace ZoloUI;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace ZoloUI;
 
 /// <summary>One way to play a game, as a menu offers it.</summary>
 public sealed record PlayWay(string Text, string Sign, Action Chosen);

@@ -1,11 +1,11 @@
+namespace ZoloUI;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using static Zolo.Look.Brush;
-
-namespace ZoloUI;
 
 /// <summary>
 /// One player's badge in a board game: face, name, a word on what they are doing, the sign they play with, their score.

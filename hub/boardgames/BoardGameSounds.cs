@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZoloUI;
+
+using Zolo.Engine;
 
 /// <summary>The sounds that small board games share, by their given names. A game derives it and adds its own.</summary>
 public abstract class BoardGameSounds : Component

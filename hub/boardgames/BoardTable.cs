@@ -1,8 +1,8 @@
+namespace ZoloUI;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace ZoloUI;
 
 /// <summary>
 /// Sets out a board game. The game says what it has: a board, two to four players, what each of them holds, a row of

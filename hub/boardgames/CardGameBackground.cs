@@ -1,7 +1,7 @@
+namespace ZoloUI;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace ZoloUI;
 
 /// <summary>
 /// What lies behind a card game: the room, the table and the dealer, each a picture or one picked by chance, and three

@@ -1,7 +1,7 @@
+namespace ZoloUI;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace ZoloUI;
 
 /// <summary>
 /// Lets the pieces of a board be dragged. Attach it to the node whose children hear the taps: those go on working. A piece

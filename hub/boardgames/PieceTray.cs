@@ -1,10 +1,10 @@
+namespace ZoloUI;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace ZoloUI;
 
 /// <summary>A wooden hollow for a player's pieces. They stand in a line, closer together the more there are.</summary>
 public sealed class PieceTray : Surface

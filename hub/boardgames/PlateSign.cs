@@ -1,9 +1,9 @@
+namespace ZoloUI;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace ZoloUI;
 
 /// <summary>A ruby pill under a player's name, for what cannot wait: "Check!".</summary>
 public sealed class PlateSign : Surface

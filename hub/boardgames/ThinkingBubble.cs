@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZoloUI;
+
+using Zolo.Engine;
 
 /// <summary>Three dots in a bubble beside a computer player who is thinking. Switch it on and off with Active.</summary>
 public sealed class ThinkingBubble : Image

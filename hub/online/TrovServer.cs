@@ -1,8 +1,8 @@
-using Zolo.Engine;
-
 // What the game backend sends and is sent. The members are named and ordered as they travel.
 namespace TrovServer
 {
+    using Zolo.Engine;
+
     /// <summary>A player as the game backend knows them.</summary>
     public sealed class Player
     {

@@ -33,7 +33,7 @@ public sealed record Game
     /// <summary>Where closing the game leads; the main lobby when there is none.</summary>
     public Lobby? AssociatedLobby { get; init; }
 
-    public Picture? Icon { get; init; }
+    public GameIcon? Icon { get; init; }
     public ButtonStyle Style { get; init; }
     public Picture? Banner { get; init; }
     public Type GameType { get; init; }

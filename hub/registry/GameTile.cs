@@ -12,7 +12,7 @@ public class GameTile : Button
 
     protected readonly Image subject = new((Picture?)null, "Subject");
     protected readonly Label name = new("", 24, 700, SKColors.White) { Fits = true };
-    protected GameIcon icon = new("app-icon", Palette.Amethyst.Light, Palette.Amethyst.Main, Palette.Amethyst.Lip);
+    protected Tone ground = Palette.Amethyst;
 
     public GameTile(float width, float height) : base("Game")
     {
@@ -29,8 +29,8 @@ public class GameTile : Button
 
     public virtual void SetGame(Game game)
     {
-        icon = GameIcon.Of(game);
-        subject.Art = icon.Subject;
+        var icon = GameIcon.Of(game);
+        (subject.Art, ground) = (icon.Subject, icon.Ground);
         DisplayName = game.DisplayName;
     }
 
@@ -46,7 +46,7 @@ public class GameTile : Button
 
     protected override void Draw(Painter painter)
     {
-        DrawGround(painter, icon, Width, Height, Band, Depth);
+        DrawGround(painter, ground, Width, Height, Band, Depth);
         float down = Depth > 0.5f ? 5 : 0;
         subject.Position = new(subject.X, (Height - Lip - Band) / 2 + 3 + down);
         name.Position = new(name.X, Height - Lip - Band / 2 + down);
@@ -59,17 +59,17 @@ public class GameTile : Button
 
     /// <summary>The tile without what stands on it.</summary>
     /// <param name="subject">how far from the left the glow lies, for a subject that doesn't stand in the usual place</param>
-    public static void DrawGround(Painter painter, GameIcon icon, float width, float height, float band, float pressed, float subject = 0)
+    public static void DrawGround(Painter painter, Tone tone, float width, float height, float band, float pressed, float subject = 0)
     {
         float radius = Math.Min(34, width * 0.17f), high = height - Lip;
-        var picture = Pictures.Drawn($":tile {icon.Main} {width:0}x{height:0} {band:0} {subject:0} {pressed > 0.5f}", width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
+        var picture = Pictures.Drawn($":tile {tone.Main} {width:0}x{height:0} {band:0} {subject:0} {pressed > 0.5f}", width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
         {
             canvas.Translate(Surface.Rim, Surface.Rim);
             canvas.Shadow(Box(5, 0, width - 10, high + 4), radius, 14, pressed > 0.5f ? 4 : 8, 0.45f);
-            canvas.Fill(Box(0, Lip, width, high), radius, icon.Lip);
+            canvas.Fill(Box(0, Lip, width, high), radius, tone.Lip);
             canvas.Translate(0, pressed > 0.5f ? 5 : 0);
             var face = Box(0, 0, width, high);
-            canvas.Fill(face, radius, [icon.Light, icon.Main, icon.Main], [0, 0.7f, 1]);
+            canvas.Fill(face, radius, [tone.Light, tone.Main, tone.Main], [0, 0.7f, 1]);
             canvas.Save();
             using var shape = new SKRoundRect(face, radius);
             canvas.ClipRoundRect(shape, SKClipOperation.Intersect, true);
@@ -82,7 +82,7 @@ public class GameTile : Button
             canvas.DrawRect(face, light);
             if (band > 0)
             {
-                using var name = new SKPaint { Color = icon.Lip.Fade(0.92f) };
+                using var name = new SKPaint { Color = tone.Lip.Fade(0.92f) };
                 canvas.DrawRect(Box(0, high - band, width, band), name);
             }
             canvas.Restore();

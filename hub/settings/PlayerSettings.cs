@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace FENNIK_KIT;
+
+using Zolo.Engine;
 
 /// <summary>
 /// Keeps plain records, each as one JSON file named after its key. Public fields are kept, in the order in which they are

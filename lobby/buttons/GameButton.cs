@@ -86,7 +86,7 @@ public sealed class FeaturedGameButton : GameButton
     public override void SetGame(Game game)
     {
         base.SetGame(game);
-        name.Lip = (icon.Lip, 3);
+        name.Lip = (ground.Lip, 3);
     }
 
     protected override void Resized()
@@ -105,7 +105,7 @@ public sealed class FeaturedGameButton : GameButton
 
     protected override void Draw(Painter painter)
     {
-        DrawGround(painter, icon, Width, Height, 0, Depth);
+        DrawGround(painter, ground, Width, Height, 0, Depth);
         painter.Picture(Pill, SKRect.Create(28 - Surface.Rim, 130 - Surface.Rim, 172 + 2 * Surface.Rim, 76 + 2 * Surface.Rim));
     }
 

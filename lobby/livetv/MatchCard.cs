@@ -12,12 +12,13 @@ public sealed class MatchCard : Button
 
     const float band = 62, seatsWide = 568;
 
-    readonly GameIcon icon;
+    readonly Tone ground;
     readonly Node foot;
 
     public MatchCard(Game? game) : base("Live match")
     {
-        icon = game is null ? GameIcon.Of("call-break") : GameIcon.Of(game);
+        var icon = GameIcon.Of(game);
+        ground = icon.Ground;
         foot = Add(new Node("Foot")).Anchored(0.5f, 1);
         foot.Add(new Image(icon.Subject)).Sized(50, 50).Anchored(0, 0.5f).At(52, 0);
         var name = foot.Add(new Label("", 28, 800)).Pivoted(0, 0.5f).Anchored(0, 0.5f).At(88, 0);
@@ -38,7 +39,7 @@ public sealed class MatchCard : Button
 
     protected override void Draw(Painter painter)
     {
-        GameTile.DrawGround(painter, icon, Width, Height, band, Depth);
+        GameTile.DrawGround(painter, ground, Width, Height, band, Depth);
         foot.Position = new(0, -GameTile.Lip - band / 2 + (Depth > 0.5f ? 5 : 0));
     }
 

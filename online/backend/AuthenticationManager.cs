@@ -1,8 +1,8 @@
+namespace TrovServer.Authentication;
+
 using System.Security.Cryptography;
 using IdentityAndSocial;
 using Zolo.Engine;
-
-namespace TrovServer.Authentication;
 
 public enum AuthType { NONE = 0, FACEBOOK = 1, GUEST = 2 }
 

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TrovServer.Game;
+
+using Zolo.Engine;
 
 /// <summary>Asks the backend for a match, and tells it how one has ended.</summary>
 public sealed class GameDataManager

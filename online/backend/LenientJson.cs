@@ -1,9 +1,9 @@
+namespace TrovServer;
+
 using System.Collections;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-
-namespace TrovServer;
 
 /// <summary>
 /// Reads what a service sends into records of public fields. What is missing, null or of another kind counts as empty, at

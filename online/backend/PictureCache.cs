@@ -1,9 +1,9 @@
+namespace TrovServer;
+
 using System.Security.Cryptography;
 using System.Text;
 using IdentityAndSocial;
 using Zolo.Engine;
-
-namespace TrovServer;
 
 /// <summary>
 /// Players' pictures on the disk, each good for a day: a leaderboard doesn't fetch twenty faces every time. When the folder

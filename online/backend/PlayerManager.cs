@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TrovServer;
+
+using Zolo.Engine;
 
 /// <summary>The signed-in player's record, and those of others.</summary>
 public sealed class PlayerManager

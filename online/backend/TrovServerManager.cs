@@ -1,3 +1,5 @@
+namespace TrovServer;
+
 using IdentityAndSocial;
 using TrovServer.Authentication;
 using TrovServer.Game;
@@ -7,231 +9,207 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using AuthenticationManager = TrovServer.Authentication.AuthenticationManager;
 
-namespace TrovServer.Authentication
+/// <summary>The one door to the game backend. Whatever it learns of the player it tells on <see cref="OnPlayerUpdate"/>.</summary>
+public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBackend
 {
-    /// <summary>What has happened to the player whom the program shows.</summary>
-    public enum PlayerUpdateType
+    const string authTypeKey = "TRSM_AuthType";
+
+    /// <summary>What the static doors share; it belongs to the world.</summary>
+    sealed class State
     {
-        /// <summary>Nobody is signed in.</summary>
-        NONE = 0,
-        /// <summary>A sign-in has failed.</summary>
-        FAILED = 1,
-        /// <summary>A sign-in has begun by itself.</summary>
-        LOADING = 2,
-        /// <summary>The player has signed in.</summary>
-        INITIAL = 3,
-        /// <summary>A profile is to be shown, the player's own or another's.</summary>
-        SHOW = 4,
-        /// <summary>The player's own record was fetched again.</summary>
-        UPDATE = 5,
-        OFFLINE = 6,
+        public AuthenticationManager? Authentication;
+        public readonly GameDataManager Games = new();
+        public readonly LeaderboardManager Boards = new();
+        public readonly PlayerManager Players = new();
+        public bool Authorized, Offline, SigningIn;
+        public string MatchId = "";
+        /// <summary>Count what was asked for, so that an answer to an older question is known as one.</summary>
+        public int SignIn, Match, Board;
+        public Action<PlayerUpdateType, Player?>? PlayerUpdate;
+        public Action<LeaderBoard?>? BoardUpdate;
+        public Action? BoardFailed;
+        public Action<List<Picture>>? GameImages;
     }
-}
 
-namespace TrovServer
-{
-    /// <summary>The one door to the game backend. Whatever it learns of the player it tells on <see cref="OnPlayerUpdate"/>.</summary>
-    public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBackend
+    static State Now => World.Own<State>();
+
+    public static AuthenticationManager AuthenticationManager => Now.Authentication ??= new(new NoSocialLogin());
+    public static GameDataManager GameDataManager => Now.Games;
+    public static LeaderboardManager LeaderboardManager => Now.Boards;
+    public static PlayerManager PlayerManager => Now.Players;
+
+    public static event Action<PlayerUpdateType, Player?>? OnPlayerUpdate { add => Now.PlayerUpdate += value; remove => Now.PlayerUpdate -= value; }
+    /// <summary>A board to show, or nothing while it is on its way.</summary>
+    public static event Action<LeaderBoard?>? OnLeaderboardInfoUpdate { add => Now.BoardUpdate += value; remove => Now.BoardUpdate -= value; }
+    /// <summary>The board that was on its way will not come.</summary>
+    public static event Action? OnLeaderboardFailed { add => Now.BoardFailed += value; remove => Now.BoardFailed -= value; }
+    /// <summary>The icons of the games that the player plays most.</summary>
+    public static event Action<List<Picture>>? OnGameImagesUpdate { add => Now.GameImages += value; remove => Now.GameImages -= value; }
+
+    public static bool IsAuthorized => Now.Authorized;
+    public static bool IsOfflinePlayer => Now.Offline;
+    /// <summary>A sign-in is on its way.</summary>
+    public static bool IsSigningIn => Now.SigningIn;
+
+    /// <summary>How the player signed in last, also in an earlier run.</summary>
+    public static AuthType lastAuthType
     {
-        const string authTypeKey = "TRSM_AuthType";
+        get => (AuthType)Preferences.GetInt(authTypeKey, 0);
+        private set => Preferences.SetInt(authTypeKey, (int)value);
+    }
 
-        /// <summary>What the static doors share; it belongs to the world.</summary>
-        sealed class State
+    public bool m_IsTestServer { get; init; }
+
+    protected override void Awake()
+    {
+        Log.Info(m_IsTestServer ? "Test Server Active" : "Main Server Active");
+        WebRequestData.TestServerActive(m_IsTestServer);
+        Now.Authentication = new(social);
+        OnlineServices.Current.Backend = this;
+        AuthenticationManager.Init();
+        Tell(PlayerUpdateType.NONE, null);
+    }
+
+    static void Tell(PlayerUpdateType what, Player? player) => Now.PlayerUpdate?.Invoke(what, player);
+
+    // ---- the player
+
+    public static void SetFirebaseToken(string token) => WebRequestData.FirebaseToken = token;
+
+    /// <summary>The network has come or gone.</summary>
+    public static void InternetAvailable(bool isAvailable)
+    {
+        Log.Info("TrovServerManager InternetAvailable  :  " + isAvailable);
+        Now.Offline = !isAvailable;
+        PlayerAuthorized();
+    }
+
+    /// <summary>Finds out who plays. A guest signs in by hand; only a social login goes on by itself.</summary>
+    public static void PlayerAuthorized()
+    {
+        Log.Info("m_AuthorizedDone  :  " + Now.Authorized);
+        Log.Info("m_AuthorizedDone  IsOfflinePlayer:  " + Now.Offline);
+        if (Now.Offline) Tell(PlayerUpdateType.OFFLINE, null);
+        else if (Now.Authorized) PlayerInfoUpdate();
+        else if (lastAuthType == AuthType.FACEBOOK)
         {
-            public AuthenticationManager? Authentication;
-            public readonly GameDataManager Games = new();
-            public readonly LeaderboardManager Boards = new();
-            public readonly PlayerManager Players = new();
-            public bool Authorized, Offline, SigningIn;
-            public string MatchId = "";
-            /// <summary>Count what was asked for, so that an answer to an older question is known as one.</summary>
-            public int SignIn, Match, Board;
-            public Action<PlayerUpdateType, Player?>? PlayerUpdate;
-            public Action<LeaderBoard?>? BoardUpdate;
-            public Action? BoardFailed;
-            public Action<List<Picture>>? GameImages;
+            Tell(PlayerUpdateType.LOADING, null);
+            StartAuthentication(false, null);
         }
+        else Tell(PlayerUpdateType.NONE, null);
+    }
 
-        static State Now => World.Own<State>();
-
-        public static AuthenticationManager AuthenticationManager => Now.Authentication ??= new(new NoSocialLogin());
-        public static GameDataManager GameDataManager => Now.Games;
-        public static LeaderboardManager LeaderboardManager => Now.Boards;
-        public static PlayerManager PlayerManager => Now.Players;
-
-        public static event Action<PlayerUpdateType, Player?>? OnPlayerUpdate { add => Now.PlayerUpdate += value; remove => Now.PlayerUpdate -= value; }
-        /// <summary>A board to show, or nothing while it is on its way.</summary>
-        public static event Action<LeaderBoard?>? OnLeaderboardInfoUpdate { add => Now.BoardUpdate += value; remove => Now.BoardUpdate -= value; }
-        /// <summary>The board that was on its way will not come.</summary>
-        public static event Action? OnLeaderboardFailed { add => Now.BoardFailed += value; remove => Now.BoardFailed -= value; }
-        /// <summary>The icons of the games that the player plays most.</summary>
-        public static event Action<List<Picture>>? OnGameImagesUpdate { add => Now.GameImages += value; remove => Now.GameImages -= value; }
-
-        public static bool IsAuthorized => Now.Authorized;
-        public static bool IsOfflinePlayer => Now.Offline;
-        /// <summary>A sign-in is on its way.</summary>
-        public static bool IsSigningIn => Now.SigningIn;
-
-        /// <summary>How the player signed in last, also in an earlier run.</summary>
-        public static AuthType lastAuthType
+    /// <summary>Calls back with the player, or with nothing when the sign-in has failed or another one has replaced it.</summary>
+    public static void StartAuthentication(bool isGuest, Action<Player?>? callback)
+    {
+        var type = isGuest ? AuthType.GUEST : AuthType.FACEBOOK;
+        int asked = ++Now.SignIn;
+        Now.SigningIn = true;
+        AuthenticationManager.StartAuthentication(type, reply =>
         {
-            get => (AuthType)Preferences.GetInt(authTypeKey, 0);
-            private set => Preferences.SetInt(authTypeKey, (int)value);
-        }
-
-        public bool m_IsTestServer { get; init; }
-
-        protected override void Awake()
-        {
-            Log.Info(m_IsTestServer ? "Test Server Active" : "Main Server Active");
-            WebRequestData.TestServerActive(m_IsTestServer);
-            Now.Authentication = new(social);
-            OnlineServices.Current.Backend = this;
-            AuthenticationManager.Init();
-            Tell(PlayerUpdateType.NONE, null);
-        }
-
-        static void Tell(PlayerUpdateType what, Player? player) => Now.PlayerUpdate?.Invoke(what, player);
-
-        // ---- the player
-
-        public static void SetFirebaseToken(string token) => WebRequestData.FirebaseToken = token;
-
-        /// <summary>The network has come or gone.</summary>
-        public static void InternetAvailable(bool isAvailable)
-        {
-            Log.Info("TrovServerManager InternetAvailable  :  " + isAvailable);
-            Now.Offline = !isAvailable;
-            PlayerAuthorized();
-        }
-
-        /// <summary>Finds out who plays. A guest signs in by hand; only a social login goes on by itself.</summary>
-        public static void PlayerAuthorized()
-        {
-            Log.Info("m_AuthorizedDone  :  " + Now.Authorized);
-            Log.Info("m_AuthorizedDone  IsOfflinePlayer:  " + Now.Offline);
-            if (Now.Offline) Tell(PlayerUpdateType.OFFLINE, null);
-            else if (Now.Authorized) PlayerInfoUpdate();
-            else if (lastAuthType == AuthType.FACEBOOK)
+            if (asked != Now.SignIn)
             {
-                Tell(PlayerUpdateType.LOADING, null);
-                StartAuthentication(false, null);
+                callback?.Invoke(null);
+                return;
             }
-            else Tell(PlayerUpdateType.NONE, null);
-        }
-
-        /// <summary>Calls back with the player, or with nothing when the sign-in has failed or another one has replaced it.</summary>
-        public static void StartAuthentication(bool isGuest, Action<Player?>? callback)
-        {
-            var type = isGuest ? AuthType.GUEST : AuthType.FACEBOOK;
-            int asked = ++Now.SignIn;
-            Now.SigningIn = true;
-            AuthenticationManager.StartAuthentication(type, reply =>
+            Now.SigningIn = false;
+            if (reply is null)
             {
-                if (asked != Now.SignIn)
-                {
-                    callback?.Invoke(null);
-                    return;
-                }
-                Now.SigningIn = false;
-                if (reply is null)
-                {
-                    callback?.Invoke(null);
-                    Tell(PlayerUpdateType.FAILED, null);
-                    return;
-                }
-                PlayerManager.Forget();   // whoever was signed in before
-                WebRequestData.AuthorizationToken = reply.data.token;
-                Now.Authorized = true;
-                lastAuthType = type;
-                Tell(PlayerUpdateType.INITIAL, reply.data.player);
-                if (asked != Now.SignIn) return;   // signed out again on hearing of it
-                PlayerManager.SetPlayerInfo(reply.data.player, () =>
-                {
-                    Now.Offline = false;
-                    callback?.Invoke(PlayerManager.PlayerInfo);
-                });
-            });
-        }
-
-        /// <param name="userId">another player's; without one the player's own profile is shown</param>
-        public static void ShowPlayerInfo(string? userId)
-        {
-            if (!string.IsNullOrEmpty(userId)) PlayerManager.GetOtherPlayerInfo(userId, static player => Tell(PlayerUpdateType.SHOW, player));
-            else if (PlayerManager.PlayerInfo is { } own) Tell(PlayerUpdateType.SHOW, own);
-            else PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.SHOW, player));
-        }
-
-        public static void PlayerInfoUpdate() => PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.UPDATE, player));
-
-        public static void LogOutPlayer()
-        {
-            AuthenticationManager.Logout();
-            lastAuthType = AuthType.NONE;
-            Now.SignIn++;
-            Now.Match++;
-            Now.Authorized = Now.SigningIn = false;
-            Now.MatchId = "";
-            WebRequestData.AuthorizationToken = WebRequestData.NoToken;
-            PlayerManager.Forget();
-            Tell(PlayerUpdateType.NONE, null);
-        }
-
-        public static void SetGameImages(List<Picture> sprites) => Now.GameImages?.Invoke(sprites);
-
-        // ---- matches, boards and rewards
-
-        public static void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback)
-        {
-            Now.MatchId = "";
-            int asked = ++Now.Match;
-            GameDataManager.GameStart(gameId, totalPlayer, gameMode, match =>
+                callback?.Invoke(null);
+                Tell(PlayerUpdateType.FAILED, null);
+                return;
+            }
+            PlayerManager.Forget();   // whoever was signed in before
+            WebRequestData.AuthorizationToken = reply.data.token;
+            Now.Authorized = true;
+            lastAuthType = type;
+            Tell(PlayerUpdateType.INITIAL, reply.data.player);
+            if (asked != Now.SignIn) return;   // signed out again on hearing of it
+            PlayerManager.SetPlayerInfo(reply.data.player, () =>
             {
-                Log.Info(" GameDataManager GameStart : " + totalPlayer);
-                if (asked == Now.Match) Now.MatchId = match?.matchId ?? "";
-                gamePlayCallback(match);
+                Now.Offline = false;
+                callback?.Invoke(PlayerManager.PlayerInfo);
             });
-        }
-
-        /// <summary>Reports the end of the running match, once.</summary>
-        public static void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback)
-        {
-            string match = Now.MatchId;
-            Now.MatchId = "";
-            if (match.Length == 0) Log.Info("Current MatchId Not Found !!");
-            else GameDataManager.GameOver(match, position, totalRound, result =>
-            {
-                // The next match may be asked for before the player's record is fetched again.
-                if (result?.player is { userId.Length: > 0 } told && PlayerManager.PlayerInfo is { } own && own.userId == told.userId) own.currentCoin = told.currentCoin;
-                gameOverCallback?.Invoke(result);
-            });
-        }
-
-        public static void ShowLeaderboard(string gameId, bool isFriend)
-        {
-            Log.Info("ShowLeaderboard");
-            int asked = ++Now.Board;
-            Now.BoardUpdate?.Invoke(null);
-            LeaderboardManager.GetLeaderboard(gameId, boards =>
-            {
-                if (asked != Now.Board) return;   // another board was asked for since
-                if (boards is null) Now.BoardFailed?.Invoke();
-                else Now.BoardUpdate?.Invoke(isFriend ? boards.friendsLeaderBoard : boards.globalLeaderBoard);
-            });
-        }
-
-        /// <summary>Has the reward for an advertisement that was seen to its end confirmed.</summary>
-        public static void GetReward(Action<RewardAmountData?> RewardAction) =>
-            WebRequest.Post(WebRequestData.GetUrl(RequestType.REWARD), Json.Write(new RewardRequestData { type = "Free Coin" }),
-                text => RewardAction(LenientJson.Read<RewardResponseData>(text)?.data), WebRequestData.AuthorizationToken);
-
-        // ---- for the hub
-
-        Player? IGameBackend.PlayerInfo => PlayerManager.PlayerInfo;
-        // The hub says in words that there is none; the backend knows only its own.
-        string IGameBackend.FirebaseToken { set => SetFirebaseToken(value == "Token not found" ? WebRequestData.NoToken : value); }
-        void IGameBackend.GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => GameStart(gameId, totalPlayer, gameMode, gamePlayCallback);
-        void IGameBackend.GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => GameOver(position, totalRound, gameOverCallback);
-        void IGameBackend.ShowLeaderboard(string gameId, bool isFriend) => ShowLeaderboard(gameId, isFriend);
+        });
     }
+
+    /// <param name="userId">another player's; without one the player's own profile is shown</param>
+    public static void ShowPlayerInfo(string? userId)
+    {
+        if (!string.IsNullOrEmpty(userId)) PlayerManager.GetOtherPlayerInfo(userId, static player => Tell(PlayerUpdateType.SHOW, player));
+        else if (PlayerManager.PlayerInfo is { } own) Tell(PlayerUpdateType.SHOW, own);
+        else PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.SHOW, player));
+    }
+
+    public static void PlayerInfoUpdate() => PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.UPDATE, player));
+
+    public static void LogOutPlayer()
+    {
+        AuthenticationManager.Logout();
+        lastAuthType = AuthType.NONE;
+        Now.SignIn++;
+        Now.Match++;
+        Now.Authorized = Now.SigningIn = false;
+        Now.MatchId = "";
+        WebRequestData.AuthorizationToken = WebRequestData.NoToken;
+        PlayerManager.Forget();
+        Tell(PlayerUpdateType.NONE, null);
+    }
+
+    public static void SetGameImages(List<Picture> sprites) => Now.GameImages?.Invoke(sprites);
+
+    // ---- matches, boards and rewards
+
+    public static void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback)
+    {
+        Now.MatchId = "";
+        int asked = ++Now.Match;
+        GameDataManager.GameStart(gameId, totalPlayer, gameMode, match =>
+        {
+            Log.Info(" GameDataManager GameStart : " + totalPlayer);
+            if (asked == Now.Match) Now.MatchId = match?.matchId ?? "";
+            gamePlayCallback(match);
+        });
+    }
+
+    /// <summary>Reports the end of the running match, once.</summary>
+    public static void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback)
+    {
+        string match = Now.MatchId;
+        Now.MatchId = "";
+        if (match.Length == 0) Log.Info("Current MatchId Not Found !!");
+        else GameDataManager.GameOver(match, position, totalRound, result =>
+        {
+            // The next match may be asked for before the player's record is fetched again.
+            if (result?.player is { userId.Length: > 0 } told && PlayerManager.PlayerInfo is { } own && own.userId == told.userId) own.currentCoin = told.currentCoin;
+            gameOverCallback?.Invoke(result);
+        });
+    }
+
+    public static void ShowLeaderboard(string gameId, bool isFriend)
+    {
+        Log.Info("ShowLeaderboard");
+        int asked = ++Now.Board;
+        Now.BoardUpdate?.Invoke(null);
+        LeaderboardManager.GetLeaderboard(gameId, boards =>
+        {
+            if (asked != Now.Board) return;   // another board was asked for since
+            if (boards is null) Now.BoardFailed?.Invoke();
+            else Now.BoardUpdate?.Invoke(isFriend ? boards.friendsLeaderBoard : boards.globalLeaderBoard);
+        });
+    }
+
+    /// <summary>Has the reward for an advertisement that was seen to its end confirmed.</summary>
+    public static void GetReward(Action<RewardAmountData?> RewardAction) =>
+        WebRequest.Post(WebRequestData.GetUrl(RequestType.REWARD), Json.Write(new RewardRequestData { type = "Free Coin" }),
+            text => RewardAction(LenientJson.Read<RewardResponseData>(text)?.data), WebRequestData.AuthorizationToken);
+
+    // ---- for the hub
+
+    Player? IGameBackend.PlayerInfo => PlayerManager.PlayerInfo;
+    // The hub says in words that there is none; the backend knows only its own.
+    string IGameBackend.FirebaseToken { set => SetFirebaseToken(value == "Token not found" ? WebRequestData.NoToken : value); }
+    void IGameBackend.GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => GameStart(gameId, totalPlayer, gameMode, gamePlayCallback);
+    void IGameBackend.GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => GameOver(position, totalRound, gameOverCallback);
+    void IGameBackend.ShowLeaderboard(string gameId, bool isFriend) => ShowLeaderboard(gameId, isFriend);
 }

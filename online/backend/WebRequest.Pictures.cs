@@ -1,9 +1,9 @@
+namespace TrovServer;
+
 using System.Runtime.CompilerServices;
 using IdentityAndSocial;
 using Zolo.Engine;
 using Zolo.Online;
-
-namespace TrovServer;
 
 public static partial class WebRequest
 {

@@ -1,9 +1,9 @@
+namespace TrovServer;
+
 using System.Net.Http.Headers;
 using System.Text;
 using Zolo.Engine;
 using Zolo.Online;
-
-namespace TrovServer;
 
 /// <summary>
 /// The backend client's one way to the network. Each request answers once, on the main thread, and never throws: what has

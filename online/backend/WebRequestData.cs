@@ -1,7 +1,7 @@
+namespace TrovServer;
+
 using Zolo.Engine;
 using Zolo.Online;
-
-namespace TrovServer;
 
 public enum RequestType
 {

@@ -1,9 +1,9 @@
+namespace QueltLobby;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
 using ZoloKit.GameManagementSystem;
-
-namespace QueltLobby;
 
 /// <summary>The lobby of the games for coins: the player and free coins above, one tile for each game.</summary>
 public sealed class CoinLobbyScene(IReadOnlyList<Game>? games = null) : Scene

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace CoinFX;
+
+using Zolo.Engine;
 
 /// <summary>Throws coins from its node to where they are wanted.</summary>
 /// <param name="forceField">draws the coins to itself</param>

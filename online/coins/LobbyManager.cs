@@ -1,3 +1,5 @@
+namespace QueltLobby;
+
 using System.Globalization;
 using TrovServer;
 using TrovServer.Authentication;
@@ -8,8 +10,6 @@ using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloKit.Utility;
-
-namespace QueltLobby;
 
 /// <summary>A game of the coin lobby.</summary>
 public sealed class GameButton : GameTile
@@ -144,7 +144,7 @@ public sealed class LobbyManager : Component
     void UpdateMostPlayedGames()
     {
         if (m_Player is null) return;
-        TrovServerManager.SetGameImages([.. m_Player.mostPlayedGames.Select(GetGame).Select(static game => game?.Icon).OfType<Picture>()]);
+        TrovServerManager.SetGameImages([.. m_Player.mostPlayedGames.Select(GetGame).Select(static game => game?.Icon?.Whole).OfType<Picture>()]);
     }
 
     /// <summary>Any game of the program.</summary>

@@ -1,9 +1,9 @@
+namespace MatchMakingAnimation;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace MatchMakingAnimation;
 
 /// <summary>
 /// The screen on which a match is drawn: places in a row with versus marks between them, the seconds left above, the prize

@@ -1,11 +1,11 @@
+namespace MatchMakingAnimation;
+
 using System.Numerics;
 using CoinFX;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
-
-namespace MatchMakingAnimation;
 
 /// <summary>One to be shown on the match-making screen.</summary>
 public sealed record PlayerData(string PlayerName, string PlayerLevel, Picture? PlayerPicture = null, Picture? PlayerFrame = null);

@@ -1,3 +1,5 @@
+namespace QueltLobby;
+
 using MatchMakingAnimation;
 using TrovServer;
 using TrovServer.Game;
@@ -5,8 +7,6 @@ using TrovServer.UI;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
-
-namespace QueltLobby;
 
 /// <summary>
 /// The way into a game for coins: asks the backend for a match, shows who plays, and opens the table. Whoever can't have a

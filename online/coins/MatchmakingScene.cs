@@ -1,8 +1,8 @@
+namespace QueltLobby;
+
 using MatchMakingAnimation;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace QueltLobby;
 
 /// <summary>Shown when a game for coins opens: the draw of its players.</summary>
 public sealed class MatchmakingScene : Scene

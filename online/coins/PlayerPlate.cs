@@ -1,9 +1,9 @@
+namespace QueltLobby;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace QueltLobby;
 
 /// <summary>The player's face, name and coins; pressed, it opens the profile. Without a player it lies flat.</summary>
 sealed class PlayerPlate : Button

@@ -1,10 +1,10 @@
+namespace MatchMakingAnimation;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace MatchMakingAnimation;
 
 /// <summary>The stage of the draw: a garnet ground in a wooden frame, with lamps that change places.</summary>
 sealed class ShowFrame : Surface

@@ -12,7 +12,7 @@ public sealed class FBLogInBackground : Component
     public void SetupGameIcon()
     {
         var places = Node.Children.SelectMany(static column => column.Children).OfType<Image>();
-        foreach (var (place, game) in places.Zip(GameManager.Instance?.AllGames ?? [])) place.Art = game.Icon;
+        foreach (var (place, game) in places.Zip(GameManager.Instance?.AllGames ?? [])) place.Art = game.Icon?.Whole;
     }
 
     /// <summary>A wall that fills its parent, with columns that rise past each other.</summary>
@@ -25,7 +25,7 @@ public sealed class FBLogInBackground : Component
             var column = wall.Add(new Node("Column")).Anchored((i + 0.5f) / columns, 0.5f);
             for (int k = 0; k < icons; k++)
             {
-                var icon = column.Add(new Image("hub/icons/app-icon")).Sized(112, 112);
+                var icon = column.Add(new Image("hub/icon/whole")).Sized(112, 112);
                 var rising = icon.Attach(new FBLogInIcon());
                 rising.Height = rising.m_DownPosLimit + (rising.m_TopPosLimit - rising.m_DownPosLimit) * (k + i % 2 * 0.5f) / icons;
             }

@@ -1,10 +1,10 @@
+namespace TrovServer.UI;
+
 using TrovServer.Leaderboard;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
 using ZoloKit.UI;
-
-namespace TrovServer.UI;
 
 /// <summary>The leaderboard of one game over the table, with the player's own row marked.</summary>
 public sealed class LeaderboardMenuUI : Component

@@ -1,9 +1,9 @@
+namespace TrovServer.UI;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
 using ZoloKit.UI;
-
-namespace TrovServer.UI;
 
 /// <summary>Asks how the player wants to sign in at the game backend. While the answer is on its way only a spinner shows.</summary>
 public sealed class LoginMenuUI(bool hasSocialLogin) : Component

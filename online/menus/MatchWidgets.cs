@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TrovServer.UI;
+
+using Zolo.Engine;
 
 // What a table shows of a match at the backend. It makes the widgets and hands them over; nothing fills them by itself.
 

@@ -1,9 +1,9 @@
+namespace TrovServer.UI;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
 using ZoloKit.UI;
-
-namespace TrovServer.UI;
 
 /// <summary>A player's profile at the game backend: the panel with the score, and the games played most.</summary>
 public sealed class ProfileMenuUI : Component

@@ -1,9 +1,9 @@
+namespace TrovServer.UI;
+
 using TrovServer.Authentication;
 using TrovServer.Leaderboard;
 using Zolo.Engine;
 using ZoloKit.Utility;
-
-namespace TrovServer.UI;
 
 /// <summary>
 /// The game backend's screens: login, a player's profile, a game's leaderboard. They lie over every scene and follow what

@@ -16,7 +16,7 @@ public sealed class ProfileGameInfoView : Button
     readonly Label gameNameText = new("", 24, 700, SKColors.White) { Fits = true };
     readonly Node plate = new("Counts");
     readonly Count totalPlayText = new("Played"), winText = new("Won"), loseText = new("Lost"), drawText = new("Drawn");
-    GameIcon icon = GameIcon.Of("teen-patti");
+    Tone ground = Palette.Amethyst;
 
     public ProfileGameInfoView() : base("Game played")
     {
@@ -32,14 +32,13 @@ public sealed class ProfileGameInfoView : Button
 
     public string gameName { get => gameNameText.Text; set => Name = gameNameText.Text = value; }
 
-    public Picture? gameIcon
+    public GameIcon? gameIcon
     {
         get;
         set
         {
             field = value;
-            icon = GameIcon.Of(new Game { Icon = value });
-            gameIconImage.Art = icon.Subject;
+            (gameIconImage.Art, ground) = (value?.Subject, value?.Ground ?? Palette.Amethyst);
         }
     }
 
@@ -72,13 +71,13 @@ public sealed class ProfileGameInfoView : Button
 
     protected override void Draw(Painter painter)
     {
-        GameTile.DrawGround(painter, icon, Width, Height, band, Depth, subject: 82);
+        GameTile.DrawGround(painter, ground, Width, Height, band, Depth, subject: 82);
         float down = Depth > 0.5f ? 5 : 0;
         gameIconImage.Position = new(82, middle + down);
         plate.Y = middle + down;
         gameNameText.Position = new(Width / 2, Height - GameTile.Lip - band / 2 + down);
         var (x, y) = (plate.X - plateWidth / 2, plate.Y - plate.Height / 2);
-        painter.Rect(x, y, plateWidth, plate.Height, NodeMotion.Mix(icon.Lip, Palette.Shadow, 0.3f).Fade(0.92f), 16);
+        painter.Rect(x, y, plateWidth, plate.Height, NodeMotion.Mix(ground.Lip, Palette.Shadow, 0.3f).Fade(0.92f), 16);
         painter.Frame(x + 1, y + 1, plateWidth - 2, plate.Height - 2, Brush.White(0.22f), 2, 15);
     }
 

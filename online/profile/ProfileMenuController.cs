@@ -253,7 +253,7 @@ public sealed class ProfileMenuController : Component, IProfileMenu
     public void GamePlayedPass(string gameId)
     {
         if (IsProfileMenuMove || State != MenuState.playerProfile || ProfileMenuModel.GetGameInfo(gameId) is not { } tile) return;
-        (gameProfile.gameName, gameProfile.gameIconPic) = (tile.gameName, tile.gameIcon);
+        (gameProfile.gameName, gameProfile.gameIconPic) = (tile.gameName, tile.gameIcon?.Whole);
         (gameProfile.totalPlay, gameProfile.win, gameProfile.draw, gameProfile.lose) = (tile.play, tile.win, tile.draw, tile.lose);
         currentViewGameId = gameId;
         LeaderboardTypeButtonPass(LeaderboardType.HALL_OF_FAME);

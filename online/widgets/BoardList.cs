@@ -1,7 +1,7 @@
+namespace Zolo.Online;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Online;
 
 /// <summary>
 /// A leaderboard on paper: as many rows as are asked for, each 80 high, the rest by scrolling. Rows are made once and used

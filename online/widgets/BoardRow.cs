@@ -1,10 +1,10 @@
+namespace Zolo.Online;
+
 using System.Globalization;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Online;
 
 /// <summary>One player on a leaderboard. Without a level the name stands alone.</summary>
 public sealed record BoardEntry(int Rank, string Name, long Amount)

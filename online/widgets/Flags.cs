@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Online;
+
+using Zolo.Engine;
 
 /// <summary>Flags of the countries from which most players come; a globe stands for all others.</summary>
 public static class Flags

@@ -1,11 +1,11 @@
+namespace Zolo.Online;
+
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using TrovServer;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Online;
 
 /// <summary>Who a player is. What nobody has told stays empty, and the panel does without it.</summary>
 public sealed record PlayerFigures(string Name, Picture? Face = null)

@@ -1,7 +1,7 @@
+namespace Zolo.Online;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Zolo.Online;
 
 /// <summary>A player's picture in a brass ring. One of any shape fills the round; without one it shows a placeholder.</summary>
 public sealed class Portrait : Node

@@ -1,7 +1,7 @@
+namespace Zolo.Online;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Online;
 
 /// <summary>Turns while something is on its way.</summary>
 public sealed class Spinner : Node

@@ -1,8 +1,8 @@
+namespace ZQ;
+
 using System.Text;
 using System.Text.Json;
 using Zolo.Engine;
-
-namespace ZQ;
 
 /// <summary>The three calls of the user backend. Each waits for its answer, so none belongs on the thread that draws.</summary>
 public static class HttpUtils

@@ -1,8 +1,8 @@
+namespace ZQ;
+
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
-
-namespace ZQ;
 
 /// <summary>The backend's answer to every call.</summary>
 public sealed class PlayerLoadResponse

@@ -1,9 +1,9 @@
+namespace ZQ;
+
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Zolo.Engine;
-
-namespace ZQ;
 
 public static partial class VaskApiCalls
 {

@@ -1,7 +1,7 @@
+namespace ZQ;
+
 using System.Text.Json;
 using System.Text.Json.Nodes;
-
-namespace ZQ;
 
 public static class VaskSerializationUtil
 {

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>What a phone has and a desktop lacks. A host that runs on one puts its own here.</summary>
 public static class Device

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>Reads the device's place once and keeps it as text.</summary>
 public static class LocationFinder

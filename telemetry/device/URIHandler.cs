@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>Hands the parameters of the link that started the program to whoever asked for its path.</summary>
 public sealed class URIHandler

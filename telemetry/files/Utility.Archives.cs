@@ -1,7 +1,7 @@
+namespace ZQ;
+
 using System.IO.Compression;
 using System.Text;
-
-namespace ZQ;
 
 static partial class Utility
 {

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>Files for the telemetry's own use: failures are answers, not exceptions.</summary>
 static partial class Utility

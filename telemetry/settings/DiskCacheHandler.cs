@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>Texts that a host keeps from one run to the next.</summary>
 public sealed class DiskCacheHandler : SectionStore

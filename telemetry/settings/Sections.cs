@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>Texts by section and key, as the configuration and the cache hold them.</summary>
 sealed class Sections

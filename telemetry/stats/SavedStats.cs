@@ -1,7 +1,7 @@
+namespace ZQ;
+
 using System.Text;
 using System.Text.RegularExpressions;
-
-namespace ZQ;
 
 /// <summary>The persistence file: lines of open events, each ended by a "|", a "%", and the rows as they would be sent.</summary>
 static partial class SavedStats

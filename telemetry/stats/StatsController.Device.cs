@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>What is known of player and device. Whoever uploads in the background hears of each change.</summary>
 public sealed partial class StatsController

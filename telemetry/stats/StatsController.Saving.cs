@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace ZQ;
+
+using Zolo.Engine;
 
 /// <summary>What could not be sent waits in a file for the next run.</summary>
 public sealed partial class StatsController

@@ -1,7 +1,7 @@
+namespace ZQ;
+
 using System.Collections.Concurrent;
 using Zolo.Engine;
-
-namespace ZQ;
 
 /// <summary>How rows and open events leave: one upload at a time, each on a thread of its own.</summary>
 public sealed partial class StatsController

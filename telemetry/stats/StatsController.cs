@@ -1,8 +1,8 @@
+namespace ZQ;
+
 using System.Collections.Concurrent;
 using Zolo.Engine;
 using Timer = System.Timers.Timer;
-
-namespace ZQ;
 
 /// <summary>
 /// Counts for a host program, which never waits: what is counted lies in queues, leaves in batches beside the program, and

@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace ZQ;
+
+using System.Globalization;
 
 /// <summary>A row that waits to be sent.</summary>
 public abstract class StatsBase

@@ -1,7 +1,7 @@
+namespace ZQ;
+
 using System.Text.Json.Nodes;
 using Zolo.Engine;
-
-namespace ZQ;
 
 public interface IHttpCounterStatsUtil
 {

@@ -1,3 +1,5 @@
+namespace Zolo.Tests;
+
 using MatchMakingAnimation;
 using TrovServer;
 using TrovServer.UI;
@@ -6,8 +8,6 @@ using Zolo.Engine;
 using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
-
-namespace Zolo.Tests;
 
 /// <summary>The whole program with a game backend on this machine: from the lobby into matches for coins, and out of them.</summary>
 public sealed class CoinLobbyTests : IDisposable

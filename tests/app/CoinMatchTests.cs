@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using TrovServer;
 using TrovServer.Game;
 using Zolo.App;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 public class CoinMatchTests
 {

@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using Zolo.App;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace Zolo.Tests;
 
 public sealed class ReleaseTests : IDisposable
 {

@@ -1,5 +1,6 @@
 namespace Zolo.Arrange.Tests;
 
+using Zolo.CardPack;
 using FENNIK_KIT;
 using Hazari;
 using NineCardGame;

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using BeadSort;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>Plays levels with no window: one finger that chooses colours and drags the sucker.</summary>
 sealed class Finger

@@ -1,6 +1,6 @@
-using BeadSort;
-
 namespace Zolo.Tests;
+
+using BeadSort;
 
 public class LevelTests
 {

@@ -1,8 +1,9 @@
+namespace Zolo.Tests;
+
+using Zolo.CardPack;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.BlackJack;
-
-namespace Zolo.Tests;
 
 public sealed class RulesTests
 {

@@ -1,7 +1,7 @@
+namespace Zolo.BlackJack.Tests;
+
 using Zolo.Engine;
 using Zolo.Tests;
-
-namespace Zolo.BlackJack.Tests;
 
 public class VisitTests
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using BubbleShooter;
-
-namespace Zolo.Tests;
 
 /// <summary>Aims like a player: looks at a hundred ways with both bubbles, takes the largest haul.</summary>
 static class Bot

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using BubbleShooter;
 using BubbleShooterEditor;
 using Xunit.Abstractions;
-
-namespace Zolo.Tests;
 
 public class LevelTests(ITestOutputHelper output)
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using BubbleShooter;
 using BubbleShooterEditor;
 using static BubbleShooter.BubbleType;
-
-namespace Zolo.Tests;
 
 public class RuleTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using BubbleShooter;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 public class TableTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using CandyMatchLevelEditor;
 using Board = CandyMatch.Board;
-
-namespace Zolo.Tests;
 
 /// <summary>Plays levels to their end without a window. The greedy one looks one swap ahead, the other takes any swap that clears something.</summary>
 sealed class Bot(bool isGreedy, int seed)

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class FlowTests
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using CandyMatchLevelEditor;
-
-namespace Zolo.Tests;
 
 public class LevelTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using static CandyMatch.CandyType;
 using static CandyMatch.SwipeData;
-
-namespace Zolo.Tests;
 
 public class RulesTests
 {

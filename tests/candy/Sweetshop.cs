@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using CandyMatchLevelEditor;
 using Board = CandyMatch.Board;
-
-namespace Zolo.Tests;
 
 /// <summary>A board on which every candy is laid by hand. Cells are counted from the lower left.</summary>
 sealed class Sweetshop

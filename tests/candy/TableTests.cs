@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using CandyMatch;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class TableTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using CandyMatch;
 using Xunit.Abstractions;
 using Board = CandyMatch.Board;
-
-namespace Zolo.Tests;
 
 public class WholeLevelTests(ITestOutputHelper output)
 {

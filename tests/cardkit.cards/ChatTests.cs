@@ -1,7 +1,7 @@
+namespace Zolo.CardKit.Tests;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.CardKit.Tests;
 
 /// <summary>Emojis between the seats, and the small purse.</summary>
 public sealed class ChatTests

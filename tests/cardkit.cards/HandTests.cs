@@ -1,10 +1,10 @@
+namespace Zolo.CardKit.Tests;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
 using ZoloKit.AdsSystem;
-
-namespace Zolo.CardKit.Tests;
 
 /// <summary>A seat's cards on the table, and the finger that plays them.</summary>
 public sealed class HandTests : IDisposable

@@ -1,7 +1,7 @@
+namespace Zolo.CardKit.Tests;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.CardKit.Tests;
 
 /// <summary>
 /// The smallest game on the kit, and so a guide to it: four seats, five cards each, the highest card takes the trick,
@@ -141,16 +141,7 @@ sealed class HighCardDeal : Game
     }
 }
 
-sealed class HighCardState : IGameData
-{
-    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
-    public List<RoundData> PreviousRoundData { get; set; } = [];
-    public RoundData CurrentRoundData { get; set; } = new();
-    public List<GameData> AllGameData { get; set; } = [];
-    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
-    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
-    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
-}
+sealed class HighCardState : MatchRecord;
 
 sealed class HighCardRecords : GameDataController
 {

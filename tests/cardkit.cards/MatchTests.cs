@@ -1,7 +1,7 @@
+namespace Zolo.CardKit.Tests;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.CardKit.Tests;
 
 /// <summary>Whole matches of the smallest game, through all its waits and with no window.</summary>
 public sealed class MatchTests : IDisposable

@@ -1,8 +1,8 @@
+namespace Zolo.CardKit.Tests;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.CardKit.Tests;
 
 /// <summary>The saved match and the hub: leaving keeps it, restarting throws it away.</summary>
 public sealed class RestartTests : IDisposable

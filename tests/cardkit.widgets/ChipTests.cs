@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using Zolo.CardKit;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public sealed class ChipTests
 {

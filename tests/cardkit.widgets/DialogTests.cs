@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace Zolo.Tests;
 
 /// <summary>Windows over a running game: it waits, and the back key closes them one by one.</summary>
 public sealed class DialogTests : IDisposable

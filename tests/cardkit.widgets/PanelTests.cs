@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>Bids, score boards, settings, gifts and emojis, worked by a finger.</summary>
 public sealed class PanelTests

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using TrovServer;
 using TrovServer.Game;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>Faces, names, scores and the clock of the turn.</summary>
 public sealed class SeatTests

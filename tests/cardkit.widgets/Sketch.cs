@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>A game that shows what a test adds to it.</summary>
 sealed class Sketch(Action<Stage> build) : Scene

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using CARROM;
 using static CARROM.RedCoverType;
-
-namespace Zolo.Tests;
 
 public class RulesTests
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using CARROM;
 using ZoloKit.Analytics;
 using ZoloUI;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using CARROM;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class WholeGames
 {

@@ -1,6 +1,6 @@
-using ChessLogicProtocol;
-
 namespace Zolo.Chess.Tests;
+
+using ChessLogicProtocol;
 
 /// <summary>Sends commands to the rules and writes down their answers, one line each.</summary>
 sealed class Answers : ICehssCallbacks

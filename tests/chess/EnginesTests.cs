@@ -1,6 +1,6 @@
-using Zolo.Chess.Opponent;
-
 namespace Zolo.Chess.Tests;
+
+using Zolo.Chess.Opponent;
 
 /// <summary>The rules of the table and those of the computer are written apart: they must never disagree.</summary>
 public class EnginesTests

@@ -1,7 +1,7 @@
+namespace Zolo.Chess.Tests;
+
 using System.Diagnostics;
 using Zolo.Chess.Opponent;
-
-namespace Zolo.Chess.Tests;
 
 public class OpponentTests
 {

@@ -1,6 +1,6 @@
-using Zolo.Chess.Opponent;
-
 namespace Zolo.Chess.Tests;
+
+using Zolo.Chess.Opponent;
 
 public class PositionTests
 {

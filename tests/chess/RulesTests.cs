@@ -1,6 +1,6 @@
-using ChessLogicProtocol;
-
 namespace Zolo.Chess.Tests;
+
+using ChessLogicProtocol;
 
 public class RulesTests
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Chess.Tests;
+
 using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Chess.Opponent;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Chess.Tests;
 
 /// <summary>Games played with the mouse, on the table as people see it.</summary>
 public sealed class TableTests : IDisposable

@@ -1,6 +1,6 @@
-using Connect4;
-
 namespace Zolo.Tests;
+
+using Connect4;
 
 public class RulesTests
 {

@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using Connect4;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloUI;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,11 +1,11 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using SDL;
 using SkiaSharp;
 using Zolo.Desktop;
 using Zolo.Engine;
 using static SDL.SDL3;
-
-namespace Zolo.Tests;
 
 /// <summary>What the windowing library reports reaches the game; with no display at all.</summary>
 public sealed unsafe class WindowTests : IDisposable

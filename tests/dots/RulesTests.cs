@@ -1,6 +1,6 @@
-using BoxLine;
-
 namespace Zolo.Tests;
+
+using BoxLine;
 
 public class RulesTests
 {

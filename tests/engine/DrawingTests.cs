@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public sealed class DrawingTests
 {

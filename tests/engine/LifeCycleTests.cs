@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Tests;
+
+using Zolo.Engine;
 
 public class LifeCycleTests
 {

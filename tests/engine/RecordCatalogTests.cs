@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Text;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class RecordCatalogTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class SpaceTests
 {

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Tests;
+
+using Zolo.Engine;
 
 /// <summary>A scene whose content a test gives as a few lines.</summary>
 sealed class TestScene(Action<Stage>? build = null) : Scene

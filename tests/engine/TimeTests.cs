@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Diagnostics;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class TimeTests
 {

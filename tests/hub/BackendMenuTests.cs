@@ -1,3 +1,5 @@
+namespace Zolo.Tests;
+
 using SkiaSharp;
 using TrovServer;
 using TrovServer.Authentication;
@@ -6,8 +8,6 @@ using TrovServer.UI;
 using Zolo.Engine;
 using Zolo.Online;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 public sealed class BackendMenuTests : BackendTable
 {

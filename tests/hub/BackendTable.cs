@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using TrovServer;
 using Zolo.Engine;
 using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>A hub with a game backend on this machine, for tests to play with.</summary>
 public abstract class BackendTable : IDisposable

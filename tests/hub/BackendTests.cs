@@ -1,3 +1,5 @@
+namespace Zolo.Tests;
+
 using TrovServer;
 using TrovServer.Authentication;
 using TrovServer.Game;
@@ -5,8 +7,6 @@ using TrovServer.Leaderboard;
 using TrovServer.Other;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 public sealed class BackendTests : BackendTable
 {

@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using IdentityAndSocial;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Online;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>The whole hub with a lobby and two games that show nothing.</summary>
 sealed class DummyHub

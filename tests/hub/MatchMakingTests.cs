@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using MatchMakingAnimation;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public class MatchMakingTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Duzuvaro2D;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>
 /// A scripted finger. It looks ten times a second, goes for the nearest guard; when it is careful only if nobody

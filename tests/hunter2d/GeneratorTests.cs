@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Diagnostics;
 using System.Numerics;
 using Duzuvaro2D;
-
-namespace Zolo.Tests;
 
 /// <summary>Levels as they are made, without a window.</summary>
 public class GeneratorTests

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Duzuvaro2D;
 using Zolo.Engine;
 using static Duzuvaro2D.EnemyEntity;
-
-namespace Zolo.Tests;
 
 /// <summary>A yard with one crate in the middle, the hunter below it and two guards above, who stand wherever a test puts them.</summary>
 public sealed class GuardTests : IDisposable

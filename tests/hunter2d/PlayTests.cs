@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Duzuvaro2D;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>Played from a lobby, frame by frame.</summary>
 public class PlayTests

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Duzuvaro2D;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>From one visit to the next.</summary>
 public class VisitTests

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Hunter;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public class FlowTests
 {

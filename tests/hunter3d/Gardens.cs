@@ -1,6 +1,6 @@
-using Hunter;
-
 namespace Zolo.Tests;
+
+using Hunter;
 
 /// <summary>Small gardens for one question each.</summary>
 static class Gardens

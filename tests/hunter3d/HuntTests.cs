@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Hunter;
 using static Hunter.Enemy.EnemyState;
-
-namespace Zolo.Tests;
 
 public class HuntTests
 {

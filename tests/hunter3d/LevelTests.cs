@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Hunter;
-
-namespace Zolo.Tests;
 
 public class LevelTests
 {

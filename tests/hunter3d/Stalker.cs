@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Hunter;
 using static Hunter.Enemy.EnemyState;
-
-namespace Zolo.Tests;
 
 /// <summary>
 /// Hunts by taps alone, and knows only what a player sees: who stands where, where each guard looks, and how far. It waits

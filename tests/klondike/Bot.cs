@@ -1,7 +1,7 @@
+namespace Zolo.Klondike.Tests;
+
 using ClassicSolitaire;
 using Zolo.Patience;
-
-namespace Zolo.Klondike.Tests;
 
 /// <summary>Plays sensibly, though not well: up to the foundations, then whatever turns a card or empties the waste, else it draws.</summary>
 static class Bot

@@ -1,9 +1,8 @@
+namespace Zolo.Klondike.Tests;
+
 using ClassicSolitaire;
 using FENNIK_KIT;
 using Zolo.Patience;
-
-namespace Zolo.Klondike.Tests;
-
 using Klondike = ClassicSolitaire.Klondike;
 
 public sealed class RulesTests

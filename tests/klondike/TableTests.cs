@@ -1,3 +1,5 @@
+namespace Zolo.Klondike.Tests;
+
 using System.Numerics;
 using ClassicSolitaire;
 using FENNIK_KIT;
@@ -5,8 +7,6 @@ using Zolo.Engine;
 using Zolo.Patience;
 using Zolo.Tests;
 using ZoloKit.AdsSystem;
-
-namespace Zolo.Klondike.Tests;
 
 /// <summary>The table, worked by a mouse.</summary>
 public sealed class TableTests : IDisposable

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
-
-namespace Zolo.Tests;
 
 public class FrameTests
 {

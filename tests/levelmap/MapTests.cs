@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelMaps;
-
-namespace Zolo.Tests;
 
 public class MapTests
 {

@@ -1,6 +1,6 @@
-using Zolo.Ludo;
-
 namespace Zolo.Tests;
+
+using Zolo.Ludo;
 
 public class RulesTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using Zolo.Ludo;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

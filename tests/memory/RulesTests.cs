@@ -1,6 +1,6 @@
-using Zolo.Memory;
-
 namespace Zolo.Tests;
+
+using Zolo.Memory;
 
 public class RulesTests
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using Zolo.Memory;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

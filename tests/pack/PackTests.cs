@@ -1,7 +1,8 @@
+namespace Zolo.Tests;
+
+using Zolo.CardPack;
 using FENNIK_KIT;
 using NineCardGame;
-
-namespace Zolo.Tests;
 
 public class PackTests
 {

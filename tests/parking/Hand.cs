@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using VuzoVuzovo;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>Plays a level with no window: a finger that draws lines on the ground, and waits until all cars stand.</summary>
 sealed class Hand

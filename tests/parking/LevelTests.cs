@@ -1,6 +1,6 @@
-using VuzoVuzovo;
-
 namespace Zolo.Tests;
+
+using VuzoVuzovo;
 
 public class LevelTests
 {

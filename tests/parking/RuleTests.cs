@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using VuzoVuzovo;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public class RuleTests
 {

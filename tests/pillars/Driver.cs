@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Where_is_the_floor;
 using Zolo.Engine;
 using Grid = Where_is_the_floor.Grid;
-
-namespace Zolo.Tests;
 
 /// <summary>
 /// Plays a level with no window, as a player does who sees it for the first time: it knows the gate and the pillars that have

@@ -1,6 +1,6 @@
-using Where_is_the_floor;
-
 namespace Zolo.Tests;
+
+using Where_is_the_floor;
 
 public class LevelTests
 {

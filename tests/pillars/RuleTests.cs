@@ -1,11 +1,11 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using Where_is_the_floor;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.Analytics;
 using Grid = Where_is_the_floor.Grid;
-
-namespace Zolo.Tests;
 
 public class RuleTests
 {

@@ -1,6 +1,6 @@
-using PolygonMarge;
-
 namespace Zolo.Tests;
+
+using PolygonMarge;
 
 public class RulesTests
 {

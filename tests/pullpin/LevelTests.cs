@@ -1,6 +1,6 @@
-using DropBalls;
-
 namespace Zolo.Tests;
+
+using DropBalls;
 
 public class LevelTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using DropBalls;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 /// <summary>Plays levels with no window: waits until the rack is filled, and pulls pins by swiping along them.</summary>
 sealed class Puzzle

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using DropBalls;
 using Zolo.LevelGames;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public class RuleTests
 {

@@ -1,6 +1,6 @@
-using TrickyPuzzle;
-
 namespace Zolo.Tests;
+
+using TrickyPuzzle;
 
 /// <summary>What somebody overlooks who reads a riddle in a hurry.</summary>
 [Flags]

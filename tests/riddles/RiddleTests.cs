@@ -1,11 +1,11 @@
+namespace Zolo.Tests;
+
 using SkiaSharp;
 using TrickyPuzzle;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public class RiddleTests
 {

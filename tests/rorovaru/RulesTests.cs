@@ -1,6 +1,6 @@
-using Zolo.RoroVaru;
-
 namespace Zolo.Tests;
+
+using Zolo.RoroVaru;
 
 public class RulesTests
 {

@@ -1,15 +1,15 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using Zolo.RoroVaru;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 
-namespace Zolo.Tests;
-
 public sealed class TableTests : IDisposable
 {
     static readonly Game game = new()
     {
-        Id = "21", DisplayName = "Roro Varu", UniqueName = "rorovaru", AnalyticsPrefix = "rorovaru", SaveFileName = "rorovaru", Icon = GameIcon.Of("rush-ludo").Whole,
+        Id = "21", DisplayName = "Roro Varu", UniqueName = "rorovaru", AnalyticsPrefix = "rorovaru", SaveFileName = "rorovaru", 
         GameScenes = [SceneReference.To<RoroVaruScene>("rorovaru_game_scene")], GameSceneOrientation = Orientation.Any,
     };
 

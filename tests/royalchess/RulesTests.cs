@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess.Tests;
+
+using Zolo.Chess;
 
 public class RulesTests
 {

@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess.Tests;
+
+using Zolo.Chess;
 
 /// <summary>A board with its pieces and rules, and nobody who shows it.</summary>
 sealed class Table

@@ -1,8 +1,8 @@
+namespace Zolo.RoyalChess.Tests;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Tests;
-
-namespace Zolo.RoyalChess.Tests;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,6 +1,6 @@
-using dravelin_16AI;
-
 namespace Zolo.SixteenBeads.Tests;
+
+using dravelin_16AI;
 
 public class ComputerTests
 {

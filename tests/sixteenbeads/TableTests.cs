@@ -1,9 +1,9 @@
+namespace Zolo.SixteenBeads.Tests;
+
 using Zolo.Engine;
 using Zolo.Tests;
 using ZoloKit.Analytics;
-using SixteenBeads;
-
-namespace Zolo.SixteenBeads.Tests;
+using global::SixteenBeads;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,6 +1,6 @@
-using Zolo.Snakes;
-
 namespace Zolo.Tests;
+
+using Zolo.Snakes;
 
 public class RulesTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Snakes;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

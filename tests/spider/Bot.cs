@@ -1,7 +1,6 @@
-using Zolo.Patience;
-
 namespace Zolo.Spider.Tests;
 
+using Zolo.Patience;
 using global::Spider;
 
 /// <summary>Joins runs, the least buried ones first, and brings others to empty columns before it deals.</summary>

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.StageTool;
-
-namespace Zolo.Tests;
 
 public sealed class AuditTests
 {

@@ -1,10 +1,10 @@
+namespace Zolo.Tests;
+
 using SkiaSharp;
 using Zolo.App;
 using Zolo.Engine;
 using Zolo.StageTool;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Tests;
 
 /// <summary>Whatever else its own tests say: each scene of the program opens, draws itself and plays without an error.</summary>
 public sealed class EverySceneTests

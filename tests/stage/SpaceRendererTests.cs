@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Desktop;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public sealed class SpaceRendererTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using FENNIK_KIT;
 using TeenPattie;
 using Zolo.TeenPatti;
-
-namespace Zolo.Tests;
 
 public class RulesTests
 {

@@ -1,11 +1,11 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using TeenPattie;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace Zolo.Tests;
 
 /// <summary>The table itself, played by its buttons.</summary>
 public sealed class TableTests : IDisposable

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using FENNIK_KIT;
 using TeenPattie;
 using Zolo.TeenPatti;
-
-namespace Zolo.Tests;
 
 /// <summary>Whole hands on the plain rules, with a player who clicks at random.</summary>
 public class TenThousandHands

@@ -1,8 +1,8 @@
+namespace Zolo.Telemetry.Tests;
+
 using System.IO.Compression;
 using System.Text;
 using ZQ;
-
-namespace Zolo.Telemetry.Tests;
 
 public sealed class ArchiveTests : IDisposable
 {

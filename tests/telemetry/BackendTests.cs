@@ -1,7 +1,7 @@
+namespace Zolo.Telemetry.Tests;
+
 using ZQ;
 using Zolo.Engine;
-
-namespace Zolo.Telemetry.Tests;
 
 public sealed class BackendTests : IDisposable
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Telemetry.Tests;
+
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-
-namespace Zolo.Telemetry.Tests;
 
 /// <summary>A small server of this machine. It keeps what it was sent and answers as the test says.</summary>
 sealed class LoopbackServer : IDisposable

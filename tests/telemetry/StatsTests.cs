@@ -1,9 +1,9 @@
+namespace Zolo.Telemetry.Tests;
+
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using ZQ;
 using Zolo.Engine;
-
-namespace Zolo.Telemetry.Tests;
 
 public sealed class StatsTests : IDisposable
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using ThreeBeads;
-
-namespace Zolo.Tests;
 
 public class RulesTests
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using System.Numerics;
 using ThreeBeads;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

@@ -1,6 +1,6 @@
-using TicTacToe;
-
 namespace Zolo.Tests;
+
+using TicTacToe;
 
 public class RulesTests
 {

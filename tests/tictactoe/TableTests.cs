@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using TicTacToe;
 using ZoloKit.Analytics;
 using ZoloUI;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {

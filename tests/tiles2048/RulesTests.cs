@@ -1,6 +1,6 @@
-using Two048;
-
 namespace Zolo.Tests;
+
+using Two048;
 
 public class RulesTests
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Tests;
+
 using Two048;
 using Zolo.Engine;
-
-namespace Zolo.Tests;
 
 public sealed class TableTests
 {

@@ -1,8 +1,8 @@
+namespace Zolo.Tests;
+
 using FENNIK_KIT;
 using Zolo.Showcase.ThreeSeats;
 using Zolo.TrickGames;
-
-namespace Zolo.Tests;
 
 public sealed class RulesTests
 {

@@ -1,9 +1,9 @@
+namespace Zolo.Tests;
+
 using Zolo.Engine;
 using Zolo.Showcase.FiveSeats;
 using Zolo.Showcase.ThreeSeats;
 using Zolo.TrickGames;
-
-namespace Zolo.Tests;
 
 /// <summary>The template with other seats, packs and trumps than four, fifty-two and spades: whole matches by taps, killed at random moments.</summary>
 public sealed class SeatsTests : IDisposable

@@ -1,7 +1,7 @@
+namespace Zolo.Bench;
+
 using System.Diagnostics;
 using Zolo.Engine;
-
-namespace Zolo.Bench;
 
 /// <summary>Forty minutes at a card table with no window: computer players think, cards fly, tricks are counted.</summary>
 sealed class CardTable : Scene

@@ -1,9 +1,9 @@
+namespace Zolo.Bench;
+
 using System.Diagnostics;
 using SkiaSharp;
 using Zolo.Desktop;
 using Zolo.Engine;
-
-namespace Zolo.Bench;
 
 /// <summary>Compares a frame of a scene with the same drawing calls made bare, without the card's work.</summary>
 sealed class Drawing(Headless eye, Scene scene)

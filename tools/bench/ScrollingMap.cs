@@ -1,7 +1,7 @@
+namespace Zolo.Bench;
+
 using Zolo.Engine;
 using Zolo.LevelMaps;
-
-namespace Zolo.Bench;
 
 /// <summary>A map of 500 levels that never stands still.</summary>
 sealed class ScrollingMap : Scene

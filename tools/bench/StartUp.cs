@@ -1,8 +1,8 @@
+namespace Zolo.Bench;
+
 using System.Diagnostics;
 using SkiaSharp;
 using Zolo.Desktop;
-
-namespace Zolo.Bench;
 
 /// <summary>From the start of a process to its first picture: the program against a window with nothing in it.</summary>
 static class StartUp

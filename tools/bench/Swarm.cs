@@ -1,7 +1,7 @@
+namespace Zolo.Bench;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Bench;
 
 /// <summary>Five thousand sprites that move and turn.</summary>
 sealed class Swarm : Scene

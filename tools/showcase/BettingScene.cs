@@ -1,10 +1,10 @@
+namespace Zolo.Showcase;
+
 using System.Globalization;
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>What betting tables share: chips for any amount, numbers, captions, a window, the strength of a hand.</summary>
 public sealed class BettingScene : Scene

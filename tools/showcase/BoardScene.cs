@@ -1,9 +1,9 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.Showcase;
 
 /// <summary>The table of the board games with four players: everybody rolls in turn and one pawn walks.</summary>
 public sealed class BoardScene : BoardGameScene
@@ -12,7 +12,7 @@ public sealed class BoardScene : BoardGameScene
 
     readonly Track track = new(tones);
     readonly DieTray die = new();
-    readonly Question players = Question.WhoPlays("hub/icons/ludo-art"), rounds = new("How long?", new("One round"), new("Four rounds"), new("Ten rounds")) { Usual = 1 };
+    readonly Question players = Question.WhoPlays("hub/icon/subject"), rounds = new("How long?", new("One round"), new("Four rounds"), new("Ten rounds")) { Usual = 1 };
 
     public BoardScene() => Name = "showcase_board";
 

@@ -1,10 +1,10 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>What card tables share, in one place: felt, seats, a fan of thirteen, a hand of three, the panels.</summary>
 public sealed class CardTableScene : Scene

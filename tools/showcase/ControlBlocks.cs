@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>What is pressed, pulled and switched.</summary>
 static class ControlBlocks

@@ -1,10 +1,10 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace Zolo.Showcase;
 
 /// <summary>The 2D physics corner: balls and bricks heap up in a tray. A tap blows them apart.</summary>
 public sealed class FlatScene : Scene

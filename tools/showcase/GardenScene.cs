@@ -1,10 +1,10 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Palette;
-
-namespace Zolo.Showcase;
 
 /// <summary>The 3D corner for games on the ground: a lantern whose light ends at walls, a picture on the grass, and a ball that feels no seams.</summary>
 public sealed class GardenScene : Scene

@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>The frame of a level game round the smallest game there is: ten taps on a chest win a level.</summary>
 public sealed class LevelScene : Scene

@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using Zolo.Engine;
 using Zolo.LevelMaps;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>Five hundred levels on one road, and the bar that counts a level's stars. A tap wins a level with as many stars as you like.</summary>
 public sealed class MapScene : Scene

@@ -1,9 +1,9 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>What is drawn, and how it moves.</summary>
 static class PictureBlocks
@@ -23,7 +23,7 @@ static class PictureBlocks
         block.Add(new Image("look/signs/heart") { Colour = new SKColor(0xFF, 0xFF, 0xFF, 0x40) }.Sized(84, 84)).At(160, 172);
         var heart = block.Add(new Image("look/signs/heart") { Colour = Palette.Of(0xFF7566), FillWay = FillWay.FromBottom }.Sized(84, 84)).At(160, 172);
         heart.Attach(new Forever(() => heart.Tween(() => heart.Filled, filled => heart.Filled = filled, 0.15f, 1.6).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack)));
-        block.Add(new Image("hub/icons/ludo").Sized(88, 88)).At(258, 172);
+        block.Add(new Image("hub/icon/whole").Sized(88, 88)).At(258, 172);
         return block;
     }
 

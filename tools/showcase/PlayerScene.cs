@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Online;
-
-namespace Zolo.Showcase;
 
 /// <summary>A player's panel with and without a score, and a leaderboard, with made-up players.</summary>
 public sealed class PlayerScene : Scene

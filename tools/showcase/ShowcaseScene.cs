@@ -1,9 +1,9 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>Every widget and effect of the house on one screen, upright or wide: to look at, to press, and to measure.</summary>
 public sealed class ShowcaseScene : Scene

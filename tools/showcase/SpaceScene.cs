@@ -1,9 +1,9 @@
+namespace Zolo.Showcase;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>The lit 3D corner: marbles pour into a box and come to rest.</summary>
 public sealed class SpaceScene : Scene

@@ -1,9 +1,9 @@
+namespace Zolo.Showcase;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Texts;
-
-namespace Zolo.Showcase;
 
 /// <summary>How much the player has, in the corner to which coins fly.</summary>
 sealed class Purse : Plate

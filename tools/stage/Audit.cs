@@ -1,8 +1,8 @@
+namespace Zolo.StageTool;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.StageTool;
 
 /// <summary>Finds on the screen of the moment what a designer would send back.</summary>
 sealed class Audit(World world, Player player) : IDisposable

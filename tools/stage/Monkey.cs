@@ -1,8 +1,8 @@
+namespace Zolo.StageTool;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.StageTool;
 
 /// <summary>Plays like a small child: taps what there is, drags things about, presses the back key.</summary>
 sealed class Monkey(World world, Player player, int deeds, int seed)

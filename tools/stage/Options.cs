@@ -1,6 +1,6 @@
-using System.Globalization;
-
 namespace Zolo.StageTool;
+
+using System.Globalization;
 
 /// <summary>What the command line asks for.</summary>
 sealed class Options

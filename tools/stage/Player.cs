@@ -1,9 +1,9 @@
+namespace Zolo.StageTool;
+
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Zolo.Engine;
-
-namespace Zolo.StageTool;
 
 /// <summary>Does with finger and keys what the command line tells it, on things found by their name or text.</summary>
 sealed partial class Player(World world)

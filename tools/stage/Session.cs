@@ -1,9 +1,9 @@
+namespace Zolo.StageTool;
+
 using System.Diagnostics;
 using System.Globalization;
 using Zolo.Desktop;
 using Zolo.Engine;
-
-namespace Zolo.StageTool;
 
 /// <summary>A session from its first frame to the last second asked for.</summary>
 sealed class Session

@@ -1,9 +1,9 @@
+namespace Zolo.StageTool;
+
 using Zolo.App;
 using Zolo.Engine;
 using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.StageTool;
 
 /// <summary>What is played: one scene by itself, or the whole program.</summary>
 sealed class Subject

@@ -1,7 +1,7 @@
+namespace Zolo.StageTool;
+
 using System.Globalization;
 using Zolo.Engine;
-
-namespace Zolo.StageTool;
 
 /// <summary>Plays a line at a time, so that whoever plays can look before each move. Time stands still between the lines.</summary>
 sealed class Talk(World world, Player player, Action step, Action<string> picture, List<string> faults)

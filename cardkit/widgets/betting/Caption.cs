@@ -1,8 +1,8 @@
+namespace Zolo.CardKit;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardKit;
 
 /// <summary>A plate that says something for a while. What is said next takes its place and gets its full time.</summary>
 public sealed class Caption : Node

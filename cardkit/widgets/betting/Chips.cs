@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.CardKit;
+
+using Zolo.Engine;
 
 /// <summary>The chips that stand for an amount.</summary>
 public static class Chips

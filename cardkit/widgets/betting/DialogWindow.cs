@@ -1,8 +1,8 @@
+namespace Zolo.CardKit;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace Zolo.CardKit;
 
 /// <summary>A window over the table with a title and a sheet of paper.</summary>
 public class DialogWindow : Node

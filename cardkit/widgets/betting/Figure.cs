@@ -1,8 +1,8 @@
+namespace Zolo.CardKit;
+
 using System.Globalization;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardKit;
 
 /// <summary>A number behind its sign, on a plate as wide as both need.</summary>
 public sealed class Figure : Node

@@ -1,7 +1,7 @@
+namespace Zolo.CardKit;
+
 using ZoloKit.AdsSystem;
 using ZoloKit.Utility;
-
-namespace Zolo.CardKit;
 
 /// <summary>Fresh chips for watching a film.</summary>
 /// <param name="Missing">said when no film is ready</param>

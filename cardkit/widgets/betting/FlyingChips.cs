@@ -1,7 +1,7 @@
+namespace Zolo.CardKit;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Zolo.CardKit;
 
 /// <summary>
 /// The chips on a table: bets fly into the pot, the pot flies to its winner. They are used again and again: a bet takes

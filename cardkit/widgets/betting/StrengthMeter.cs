@@ -1,8 +1,8 @@
+namespace Zolo.CardKit;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardKit;
 
 /// <summary>Eight bars that say how strong a hand is.</summary>
 public sealed class StrengthMeter : Node

@@ -1,10 +1,10 @@
+namespace ZoloUI;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace ZoloUI;
 
 /// <summary>
 /// A board game for two to four. It says what lies on the table and tells a match from its first question to its end;

@@ -1,8 +1,8 @@
+namespace ZoloUI;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace ZoloUI;
 
 /// <summary>What a player plays: its name, its colour, its piece.</summary>
 public sealed record Side(string Name, SKColor Colour, Picture? Piece = null);

@@ -1,7 +1,7 @@
+namespace Zolo.Engine;
+
 using System.Reflection;
 using System.Runtime.Serialization;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Reads and writes .NET binary object files (MS-NRBF) that hold only the records named here, with lists, maps and

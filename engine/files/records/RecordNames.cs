@@ -1,6 +1,6 @@
-using System.Runtime.Serialization;
-
 namespace Zolo.Engine;
+
+using System.Runtime.Serialization;
 
 /// <summary>What files call the runtime's own types, and how the format numbers them.</summary>
 static class RecordNames

@@ -1,9 +1,9 @@
+namespace Zolo.Engine;
+
 using System.Collections;
 using System.Formats.Nrbf;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
-
-namespace Zolo.Engine;
 
 /// <summary>Turns a decoded file into records of the catalogue. The decoder itself creates no types.</summary>
 sealed class RecordReader(RecordCatalog catalog)

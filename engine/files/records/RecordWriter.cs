@@ -1,8 +1,8 @@
+namespace Zolo.Engine;
+
 using System.Collections;
 using System.Runtime.Serialization;
 using System.Text;
-
-namespace Zolo.Engine;
 
 /// <summary>
 /// Writes one graph of objects. Objects refer to each other by number and follow one after another, so that one object

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace PavrikImproved;
 
 /// <summary>Card Grid as the hub knows it.</summary>
 public static class CardGridRecord
@@ -10,7 +10,7 @@ public static class CardGridRecord
     {
         Id = id, DisplayName = "Card Grid", Description = "Lay cards side by side: every line of three pays.", UniqueName = "cardgrid",
         Keywords = ["cards", "grid", "lines", "runs", "trio", "match"], AnalyticsPrefix = "cardgrid", SaveFileName = "cardgrid",
-        Icon = GameIcon.Of("card-grid").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("cardgrid", 0xFFC46B, 0xEE7A1C, 0x96450A), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         // The hub opens the first; the second is the game as a program of its own.
         GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene"), SceneReference.To<CardGridShellScene>("cardgrid_shell_game_scene")],
         GameSceneOrientation = Orientation.Landscape,

@@ -1,11 +1,11 @@
+namespace PavrikImproved;
+
 using Zolo.CardKit;
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace PavrikImproved;
 
 /// <summary>The table: the board in the middle, the player's hand on its left, the opponent's on its right.</summary>
 public class CardGridScene : Scene

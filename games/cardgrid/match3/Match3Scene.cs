@@ -1,10 +1,10 @@
+namespace Match3;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Match3;
 
 /// <summary>A wide table between the player and the bot.</summary>
 public sealed class Match3Scene : Scene

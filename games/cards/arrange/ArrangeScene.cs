@@ -1,10 +1,10 @@
+namespace Zolo.Arrange;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// The table of a game in which hands are arranged: the player's cards large on the cloth, the others above with their hands

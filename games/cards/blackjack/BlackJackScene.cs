@@ -1,11 +1,10 @@
+namespace Zolo.BlackJack;
+
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace Zolo.BlackJack;
 
 /// <summary>One player against the dealer: his cards above, the player's below, large buttons under the thumb.</summary>
 public sealed class BlackJackScene : Scene

@@ -1,10 +1,10 @@
+namespace Hazari;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace Hazari;
 
 /// <summary>Four seats and thirteen cards each.</summary>
 public sealed class HazariScene() : ArrangeScene("hazari")

@@ -1,10 +1,10 @@
+namespace NineCardGame;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace NineCardGame;
 
 /// <summary>Three seats, the pot between them, and lights that count the rounds.</summary>
 public sealed class NineCardScene() : ArrangeScene("ninecard")

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace NineCardGame;
+
+using FENNIK_KIT;
 
 /// <summary>A card of the pack of 52. Named after the first game that used it; Poker and Blackjack play with it too.</summary>
 public class NineCard : ICard

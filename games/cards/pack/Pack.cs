@@ -1,6 +1,7 @@
-using FENNIK_KIT;
+namespace Zolo.CardPack;
 
-namespace NineCardGame;
+using FENNIK_KIT;
+using NineCardGame;
 
 /// <summary>The 52 cards, in the order of a new pack: clubs, diamonds, hearts, spades, each from the ace to the king.</summary>
 public static class Pack

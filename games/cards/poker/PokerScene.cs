@@ -1,10 +1,9 @@
+namespace PokerCardGame;
+
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace PokerCardGame;
 
 /// <summary>The felt for the player and four bots.</summary>
 public sealed class PokerScene : Scene

@@ -1,11 +1,11 @@
+namespace Zolo.TeenPatti;
+
 using FENNIK_KIT;
 using TeenPattie;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>The table for one player and four bots.</summary>
 public sealed class TeenPattiScene : Scene

@@ -1,17 +1,17 @@
+namespace Zolo.Chess;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Zolo.Chess;
 
 public sealed class ChessScene : BoardGameScene
 {
     readonly BoardScript board = new();
     readonly GameManger game = new();
-    readonly Question players = Question.WhoPlays("hub/icons/chess-art");
+    readonly Question players = Question.WhoPlays("chess/icon/subject");
 
     public ChessScene() => Name = "chess_game_scene";
 
-    public override IEnumerable<string> Art => ["hub/icons/chess-art@460", "chess/board-walnut@698", "chess/*"];
+    public override IEnumerable<string> Art => ["chess/icon/subject@460", "chess/board-walnut@698", "chess/*"];
 
     protected override BoardTable Lay() => new("Chess") { Board = new Node("Board").With(board), Trays = board.Trays, Controls = game.Controls };
 

@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using System.Numerics;
 using System.Runtime.CompilerServices;
-
-namespace Zolo.Chess;
 
 /// <summary>Sets of squares, a bit for each: a1 is bit 0, h8 bit 63. Says what a piece attacks from a square.</summary>
 public static class Bitboard

@@ -1,6 +1,6 @@
-using static Zolo.Chess.Bitboard;
-
 namespace Zolo.Chess;
+
+using static Zolo.Chess.Bitboard;
 
 /// <summary>Finds the moves.</summary>
 public partial struct Position

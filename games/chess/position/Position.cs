@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using System.Runtime.CompilerServices;
 using static Zolo.Chess.Bitboard;
-
-namespace Zolo.Chess;
 
 /// <summary>
 /// A position made for searching: copy it, play a move on the copy, throw the copy away. White is side 0, black side 1;

@@ -1,9 +1,9 @@
+namespace Zolo.RoyalChess;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
 using ZoloUI;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>Chess for ten minutes: no levels, nothing taken back, a quick answer.</summary>
 public sealed class RoyalChessScene : BoardGameScene
@@ -11,10 +11,10 @@ public sealed class RoyalChessScene : BoardGameScene
     static readonly Side white = new("White", Palette.Ivory), black = new("Black", Palette.CardBlack);
 
     readonly GameManager game = new();
-    readonly Question players = Question.WhoPlays("hub/icons/royal-chess-art");
+    readonly Question players = Question.WhoPlays("royalchess/icon/subject");
     BasicSettingsPanel settings = null!;
 
-    public override IEnumerable<string> Art => ["hub/icons/royal-chess-art@460", "hub/effects/ray-wheel@1000", "royalchess/board-emerald@698", "chess/*"];
+    public override IEnumerable<string> Art => ["royalchess/icon/subject@460", "hub/effects/ray-wheel@1000", "royalchess/board-emerald@698", "chess/*"];
 
     protected override BoardTable Lay() => new("Royal Chess")
     {

@@ -1,7 +1,7 @@
+namespace Zolo.Sight;
+
 using System.Numerics;
 using System.Runtime.InteropServices;
-
-namespace Zolo.Sight;
 
 /// <summary>The outline of a view cone: evenly spread rays, and a closer search wherever one passes the edge of an obstacle.</summary>
 /// <param name="viewCast">casts one ray at a heading in degrees</param>

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Sight;
+
+using System.Numerics;
 
 /// <summary>The end of one ray.</summary>
 /// <param name="hit">it stopped at an obstacle</param>

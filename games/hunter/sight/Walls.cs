@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Sight;
+
+using System.Numerics;
 
 /// <summary>Upright boxes seen from above, and rays that end at them.</summary>
 public sealed class Walls

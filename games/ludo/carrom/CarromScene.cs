@@ -1,14 +1,14 @@
+namespace CARROM;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
-namespace CARROM;
-
 public sealed class CarromScene : BoardGameScene
 {
-    readonly Question players = Question.WhoPlays("hub/icons/carrom-art");
+    readonly Question players = Question.WhoPlays("carrom/icon/subject");
     readonly Node table = new("Board");
     readonly BoardManager board = new();
     readonly FrontUIManager front;
@@ -19,7 +19,7 @@ public sealed class CarromScene : BoardGameScene
         front = new(this);
     }
 
-    public override IEnumerable<string> Art => ["hub/icons/carrom-art@460", $"carrom/board@{Measures.Drawing}", "carrom/*"];
+    public override IEnumerable<string> Art => ["carrom/icon/subject@460", $"carrom/board@{Measures.Drawing}", "carrom/*"];
 
     protected override BoardTable Lay()
     {

@@ -1,8 +1,8 @@
+namespace Zolo.DiceTable;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.DiceTable;
 
 /// <summary>The four colours of a dice table: plates, pawns and boards wear them, always with their sign.</summary>
 public static class Colours

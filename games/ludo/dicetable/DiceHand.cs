@@ -1,9 +1,9 @@
+namespace Zolo.DiceTable;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.DiceTable;
 
 /// <summary>
 /// The die in the hand of the seat on turn, and the button that throws it. In a tall window both lie on the seat's plate, in

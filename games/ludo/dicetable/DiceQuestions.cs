@@ -1,6 +1,6 @@
-using ZoloUI;
-
 namespace Zolo.DiceTable;
+
+using ZoloUI;
 
 /// <summary>What a dice table asks before a match.</summary>
 public static class DiceQuestions

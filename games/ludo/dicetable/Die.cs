@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.DiceTable;
+
+using Zolo.Engine;
 
 /// <summary>The die as it is seen. What it shows has been decided before it is thrown.</summary>
 public sealed class Die : Node

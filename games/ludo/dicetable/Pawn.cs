@@ -1,8 +1,8 @@
+namespace Zolo.DiceTable;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Zolo.DiceTable;
 
 /// <summary>A pawn; it stands on its foot.</summary>
 public sealed class Pawn : Image

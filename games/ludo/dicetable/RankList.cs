@@ -1,9 +1,9 @@
+namespace Zolo.DiceTable;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloUI;
-
-namespace Zolo.DiceTable;
 
 /// <summary>The end of a match for up to four: everybody in order of rank, and the way on.</summary>
 public sealed class RankList : Node
@@ -22,8 +22,8 @@ public sealed class RankList : Node
         var dialog = Add(new DialogFrame()).Anchored(0.5f, 0.5f).Sized(width, high);
         dialog.Add(Texts.Title(title, 40)).At(width / 2, 46);
         for (int i = 0; i < ranked.Count; i++) dialog.Add(new Row(i + 1, ranked[i])).At(width / 2, DialogFrame.Band + 16 + row * (i + 0.5f));
-        dialog.Add(PushButton.Secondary("Menu", static () => GameManager.Instance?.CloseGame(), "home")).Sized(248, 84).At(width / 2 - 132, high - 88);
-        dialog.Add(PushButton.Primary("Play again", static () => GameManager.Instance?.RestartCurrentGameLevel())).Sized(248, 84).At(width / 2 + 132, high - 88);
+        dialog.Add(PushButton.Secondary("Menu", static () => Hub.Instance?.CloseGame(), "home")).Sized(248, 84).At(width / 2 - 132, high - 88);
+        dialog.Add(PushButton.Primary("Play again", static () => Hub.Instance?.RestartCurrentGameLevel())).Sized(248, 84).At(width / 2 + 132, high - 88);
         dialog.PopIn();
         AudioManager.instance?.PlayAudioClip(isWon ? "match-won" : "match-lost", 1);
         if (isWon) confetti = Add(new Particles());

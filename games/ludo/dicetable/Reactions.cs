@@ -1,9 +1,9 @@
+namespace Zolo.DiceTable;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.DiceTable;
 
 /// <summary>
 /// Emojis at the plates of a table, and the button with which the person sends one; now and then somebody answers. Host it on

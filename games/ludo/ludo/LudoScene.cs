@@ -1,3 +1,5 @@
+namespace Zolo.Ludo;
+
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
@@ -6,14 +8,12 @@ using ZoloKit.GameManagementSystem;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
-namespace Zolo.Ludo;
-
 /// <summary>Classic Ludo. Its first screen also leads to the timed race, the second scene of the same game.</summary>
 public sealed class LudoScene : BoardGameScene
 {
     const double thinks = 0.5, afterDie = 0.5;
 
-    readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "hub/icons/ludo-art" };
+    readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
     readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany();
     readonly LudoBoard board = new();
     readonly DiceHand dice = new();
@@ -24,7 +24,7 @@ public sealed class LudoScene : BoardGameScene
 
     public LudoScene() => themeButton = PushButton.Secondary("Themes", ShowThemes, "board");
 
-    public override IEnumerable<string> Art => ["hub/icons/ludo-art@460", "hub/effects/ray-wheel@1000", themes.Selected.boardSprite.Name + "@698", "dicetable/*"];
+    public override IEnumerable<string> Art => ["ludo/icon/subject@460", "hub/effects/ray-wheel@1000", themes.Selected.boardSprite.Name + "@698", "dicetable/*"];
 
     protected override BoardTable Lay()
     {
@@ -54,7 +54,7 @@ public sealed class LudoScene : BoardGameScene
         themeButton.Active = false;
         if (mode.Answer == 1)
         {
-            GameManager.Instance?.LoadGameScene(1);
+            Hub.Instance?.LoadGameScene(1);
             yield break;
         }
         yield return Ask(players);

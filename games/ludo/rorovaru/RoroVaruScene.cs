@@ -1,3 +1,5 @@
+namespace Zolo.RoroVaru;
+
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
@@ -7,15 +9,13 @@ using ZoloKit.Utility;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
-namespace Zolo.RoroVaru;
-
 /// <summary>A race round a ring against the clock. It is the second scene of Ludo.</summary>
 public sealed class RoroVaruScene : BoardGameScene
 {
     const float drain = 0.08f, personsLimit = 0.1f;
     const double botRolls = 1, afterMove = 0.3;
 
-    readonly Question players = DiceQuestions.WhoPlays("hub/icons/rush-ludo-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
+    readonly Question players = DiceQuestions.WhoPlays("rorovaru/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly RushLudoBoard board = new();
     readonly DiceHand dice = new();
     readonly Reactions reactions = new();
@@ -28,7 +28,7 @@ public sealed class RoroVaruScene : BoardGameScene
         board.Caught = ShowPlaces;
     }
 
-    public override IEnumerable<string> Art => ["hub/icons/rush-ludo-art@460", "hub/effects/ray-wheel@1000", "rorovaru/board-ring@698", "dicetable/*"];
+    public override IEnumerable<string> Art => ["rorovaru/icon/subject@460", "hub/effects/ray-wheel@1000", "rorovaru/board-ring@698", "dicetable/*"];
 
     protected override BoardTable Lay()
     {
@@ -49,7 +49,7 @@ public sealed class RoroVaruScene : BoardGameScene
     /// <summary>Back to the classic game, whose first screen leads here.</summary>
     protected override void Leave()
     {
-        if (GameManager.Instance is { CurrentGame: not null } hub) hub.LoadGameScene(0);
+        if (Hub.Instance is { CurrentGame: not null } hub) hub.LoadGameScene(0);
     }
 
     protected override IEnumerator<Wait> Match()

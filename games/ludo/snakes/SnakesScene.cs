@@ -1,21 +1,21 @@
+namespace Zolo.Snakes;
+
 using System.Numerics;
 using Zolo.DiceTable;
 using Zolo.Engine;
 using ZoloUI;
 
-namespace Zolo.Snakes;
-
 public sealed class SnakesScene : BoardGameScene
 {
     const double afterDie = 0.5, drain = 0.08;
 
-    readonly Question players = DiceQuestions.WhoPlays("hub/icons/snakes-and-ladders-art"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
+    readonly Question players = DiceQuestions.WhoPlays("snakes/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly SnakesBoard board;
     readonly DiceHand dice = new();
 
     public SnakesScene() => board = new() { Home = HomeOf };
 
-    public override IEnumerable<string> Art => ["hub/icons/snakes-and-ladders-art@460", "hub/effects/ray-wheel@1000", "snakes/board@698", "dicetable/*"];
+    public override IEnumerable<string> Art => ["snakes/icon/subject@460", "hub/effects/ray-wheel@1000", "snakes/board@698", "dicetable/*"];
 
     protected override BoardTable Lay()
     {

@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace BubbleShooter;
 
 public static class BubbleGame
 {
@@ -9,7 +9,7 @@ public static class BubbleGame
     {
         Id = id, DisplayName = "Bubble Shooter", Description = "Aim, match three, and let the rest rain.", UniqueName = "bubble_shooter",
         Keywords = ["bubbles", "shooter", "balls", "pop", "levels"], AnalyticsPrefix = "bubble_shooter", SaveFileName = "bubble_shooter",
-        Icon = GameIcon.Of("bubble-shooter").Whole, GameCategory = Game.Category.CASUAL,
+        Icon = new("bubbles", 0xB9EEFF, 0x3C9BEA, 0x1C5FA8), GameCategory = Game.Category.CASUAL,
         GameScenes = [SceneReference.To<BubbleScene>("bubble_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

@@ -1,9 +1,9 @@
+namespace BubbleShooter;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.LevelMaps;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>The level to play next begins at once; its map is one step back.</summary>
 public sealed class BubbleScene : Scene

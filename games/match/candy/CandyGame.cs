@@ -9,7 +9,7 @@ public static class CandyGame
     {
         Id = id, DisplayName = "Candy Match", Description = "Swap sweets, clear the board and reach every goal.", UniqueName = "candymatch",
         Keywords = ["candy", "sweets", "match", "three", "swap", "levels"], AnalyticsPrefix = "candymatch", SaveFileName = "candymatch",
-        Icon = GameIcon.Of("candy").Whole, GameCategory = Game.Category.CASUAL, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("candy", 0xFFC1DA, 0xEE4F96, 0x9C1F5C), GameCategory = Game.Category.CASUAL, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<CandyScene>("candy_game_scene")], GameSceneOrientation = Orientation.Any,
     };
 }

@@ -1,8 +1,8 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>Writes numbers of one size without making anything new for each.</summary>
 public sealed class Digits

@@ -1,9 +1,9 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>A numbered disc on the road: locked, open, to be played next, or won with one to three stars.</summary>
 public sealed class LevelButton : Button

@@ -1,8 +1,8 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>
 /// All levels of a game along one road that scrolls. There are only as many buttons as fit into the window: one that

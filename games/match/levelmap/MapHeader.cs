@@ -1,3 +1,5 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
@@ -5,8 +7,6 @@ using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static Zolo.Look.Brush;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>Back, all stars together, settings. The map passes under it.</summary>
 public sealed class MapHeader : Node
@@ -30,7 +30,7 @@ public sealed class MapHeader : Node
     }
 
     /// <summary>The map is left without a question, unless you say otherwise.</summary>
-    public Action Back { get; set; } = static () => GameManager.Instance?.CloseGame();
+    public Action Back { get; set; } = static () => Hub.Instance?.CloseGame();
     public Action Settings { get; set; } = static () => SettingsPopup.Instance?.Show(SettingsGroupID.GAMELOBBY);
 
     internal void Show(int stars, int outOf) => (won.Text, all.Text) = ($"{stars}", $"/ {outOf}");

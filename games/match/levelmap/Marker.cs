@@ -1,7 +1,7 @@
+namespace Zolo.LevelMaps;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>You are here: the player's own face over their level.</summary>
 sealed class Marker : Node

@@ -1,9 +1,9 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>
 /// The ground and the road on it. Both are pieces with room for ten levels that are laid one above the other from below;

@@ -1,8 +1,8 @@
+namespace Zolo.LevelMaps;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.LevelMaps;
 
 /// <summary>The score of a level on its way to three stars: 480 wide, scale it where there is less room.</summary>
 public sealed class ScoreBar : Node

@@ -1,7 +1,7 @@
+namespace Zolo.LevelGames;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Zolo.LevelGames;
 
 /// <summary>A cannon of paper at one side of the screen. It fires when it is activated.</summary>
 public sealed class Confetti(Particles particles, bool fromLeft) : Component

@@ -1,7 +1,7 @@
+namespace Zolo.LevelGames;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.LevelGames;
 
 /// <summary>Covers the screen when a level is over. All of it is one button; the one that is drawn only shows what a tap does.</summary>
 public sealed class LevelEndPanel : Button

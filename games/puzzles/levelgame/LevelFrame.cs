@@ -1,10 +1,10 @@
+namespace Zolo.LevelGames;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace Zolo.LevelGames;
 
 /// <summary>
 /// What stands round a level, whatever is played in it: the way back, its caption, the settings, confetti, the panel at
@@ -68,7 +68,7 @@ public sealed class LevelFrame : Node
     public float EndScreenShowingDelay { get; set; } = 1;
     public float ButtonAppearingDelay { get; set; } = 0.6f;
 
-    public static void AskToExit() => ConfirmationPanel.AskToExit(static () => GameManager.Instance?.CloseGame());
+    public static void AskToExit() => ConfirmationPanel.AskToExit(static () => Hub.Instance?.CloseGame());
 
     /// <summary>Both cannons fire.</summary>
     public void Celebrate()
@@ -105,7 +105,7 @@ public sealed class LevelFrame : Node
     public void Restart()
     {
         CloseCurtain();
-        GameManager.Instance?.RestartCurrentGameLevel();
+        Hub.Instance?.RestartCurrentGameLevel();
     }
 
     /// <summary>Closes the curtain, lets the scene change into its next level, and opens it again.</summary>

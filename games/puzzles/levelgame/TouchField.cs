@@ -1,7 +1,7 @@
+namespace Zolo.LevelGames;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Zolo.LevelGames;
 
 /// <summary>Feels touches in all of the window, also beside the canvas. Add it under what has touches of its own.</summary>
 public sealed class TouchField : Node

@@ -1,7 +1,7 @@
+namespace Zolo.Memory;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Memory;
 
 public static class MemoryGame
 {
@@ -9,7 +9,7 @@ public static class MemoryGame
     {
         Id = id, DisplayName = "Card memory", Description = "Find the pairs before the other does.", UniqueName = "card_memory",
         Keywords = ["memory", "pairs", "match", "cards"], AnalyticsPrefix = "card_memory", SaveFileName = "card_memory",
-        Icon = GameIcon.Of("card-memory").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        Icon = new("memory", 0x8FB8FF, 0x5646C8, 0x2E2280), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 2,
         GameScenes = [SceneReference.To<MemoryScene>("memory_game_scene")], GameSceneOrientation = Orientation.Landscape,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

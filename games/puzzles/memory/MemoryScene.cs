@@ -1,3 +1,5 @@
+namespace Zolo.Memory;
+
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
@@ -5,12 +7,10 @@ using Zolo.Look;
 using ZoloKit.Analytics;
 using ZoloUI;
 
-namespace Zolo.Memory;
-
 public sealed class MemoryScene : Scene
 {
     public override Orientation Orientation => Orientation.Landscape;
-    public override IEnumerable<string> Art => ["hub/icons/card-memory-art@460", "hub/effects/ray-wheel@1000", "cards/back-berry@112", "cards/*-large@112"];
+    public override IEnumerable<string> Art => ["memory/icon/subject@460", "hub/effects/ray-wheel@1000", "cards/back-berry@112", "cards/*-large@112"];
 
     /// <summary>Off, the cards are dealt at once, for a guided match.</summary>
     public bool m_IsMainMenu { get; init; } = true;

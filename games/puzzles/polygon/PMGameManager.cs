@@ -1,3 +1,5 @@
+namespace PolygonMarge;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelGames;
@@ -6,8 +8,6 @@ using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace PolygonMarge;
 
 /// <summary>The card in the hand: it is dragged to a cell, or comes there at a tap. Nothing can be placed while cards merge.</summary>
 public sealed class PMGameManager(PMGame game, PMBoard board, Label score, LevelFrame frame) : Component
@@ -126,12 +126,12 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
 
     // ---- the buttons
 
-    public static void Retry() => GameManager.Instance?.RestartCurrentGameLevel();
+    public static void Retry() => Hub.Instance?.RestartCurrentGameLevel();
 
     /// <summary>An empty board is left at once.</summary>
     public void ShowConfirmationPanel()
     {
-        if (game.IsOver || game.AllCells.All(static cell => !cell.IsFilled)) GameManager.Instance?.CloseGame();
+        if (game.IsOver || game.AllCells.All(static cell => !cell.IsFilled)) Hub.Instance?.CloseGame();
         else LevelFrame.AskToExit();
     }
 }

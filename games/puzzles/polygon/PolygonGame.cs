@@ -1,7 +1,7 @@
+namespace PolygonMarge;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace PolygonMarge;
 
 public static class PolygonGame
 {
@@ -9,7 +9,7 @@ public static class PolygonGame
     {
         Id = id, DisplayName = "Polygon merge", Description = "Three equal cards become the next.", UniqueName = "polygon_merge",
         Keywords = ["polygon", "hexagon", "merge", "numbers"], AnalyticsPrefix = "polygon_merge", SaveFileName = "polygon_merge",
-        Icon = GameIcon.Of("polygon-merge").Whole, GameCategory = Game.Category.CASUAL,
+        Icon = new("polygon", 0xFF9C84, 0xD8352F, 0x8A1620), GameCategory = Game.Category.CASUAL,
         GameScenes = [SceneReference.To<PolygonScene>("polygon_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

@@ -1,8 +1,8 @@
+namespace PolygonMarge;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
-
-namespace PolygonMarge;
 
 public sealed class PolygonScene : Scene
 {

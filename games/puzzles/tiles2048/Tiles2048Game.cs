@@ -1,7 +1,7 @@
+namespace Two048;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Two048;
 
 public static class Tiles2048Game
 {
@@ -9,7 +9,7 @@ public static class Tiles2048Game
     {
         Id = id, DisplayName = "2048", Description = "Slide equal tiles together.", UniqueName = "tiles_2048",
         Keywords = ["2048", "tiles", "numbers", "slide", "merge"], AnalyticsPrefix = "tiles_2048", SaveFileName = "tiles_2048",
-        Icon = GameIcon.Of("2048").Whole, GameCategory = Game.Category.CASUAL,
+        Icon = new("tiles2048", 0x8FF0DC, 0x149A93, 0x085C5E), GameCategory = Game.Category.CASUAL,
         GameScenes = [SceneReference.To<Tiles2048Scene>("tiles2048_game_scene")], GameSceneOrientation = Orientation.Any,
     };
 }

@@ -1,8 +1,8 @@
+namespace Two048;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
-
-namespace Two048;
 
 public sealed class Tiles2048Scene : Scene
 {

@@ -1,8 +1,8 @@
+namespace Two048;
+
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.GameManagementSystem;
-
-namespace Two048;
 
 /// <summary>Leads through a game: swipes, scores, the end.</summary>
 public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel scores, LevelFrame frame) : Component
@@ -44,5 +44,5 @@ public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel s
         frame.End(new(false, "Game over", "Play again", Restart) { Message = $"Score {grid.Score:N0}\nHighscore {mHighScore:N0}", Face = "happy" });
     }
 
-    public static void Restart() => GameManager.Instance?.RestartCurrentGameLevel();
+    public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
 }

@@ -1,8 +1,8 @@
+namespace ClassicSolitaire;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Patience;
-
-namespace ClassicSolitaire;
 
 public sealed class KlondikeScene : PatienceScene
 {

@@ -1,11 +1,11 @@
+namespace Zolo.Patience;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using Orientation = Zolo.Engine.Orientation;
-
-namespace Zolo.Patience;
 
 /// <summary>What every patience finds round its table.</summary>
 public sealed record Surroundings(SettingsManager Statistics, MessageManager Messages, SoundManager Sounds);
@@ -57,8 +57,8 @@ public abstract class PatienceScene : Scene
 
     public static void ShowExitWindow() => ConfirmationPanel.AskToExit(LoadMainScene);
 
-    public static void LoadMainScene() => GameManager.Instance?.CloseGame();
+    public static void LoadMainScene() => Hub.Instance?.CloseGame();
 
     /// <summary>A new game on a fresh table.</summary>
-    public static void ReloadScene() => GameManager.Instance?.RestartCurrentGameLevel();
+    public static void ReloadScene() => Hub.Instance?.RestartCurrentGameLevel();
 }

@@ -1,7 +1,7 @@
+namespace Spider;
+
 using Zolo.Engine;
 using Zolo.Patience;
-
-namespace Spider;
 
 public sealed class SpiderScene : PatienceScene
 {

@@ -1,8 +1,8 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace Connect4;
 
 /// <summary>What the hub and the log are told of the matches; two people at one screen count like one against the computer.</summary>
 public static class C4Analytics

@@ -1,7 +1,7 @@
+namespace Connect4;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Connect4;
 
 /// <summary>What a restarted scene is to play at once, instead of showing its menu.</summary>
 public struct COMMAND

@@ -1,6 +1,6 @@
-using ZoloKit.GameManagementSystem;
-
 namespace Connect4;
+
+using ZoloKit.GameManagementSystem;
 
 /// <summary>The game's controls by name.</summary>
 public sealed class C4GameManager(ConnectFourScene game)
@@ -11,8 +11,8 @@ public sealed class C4GameManager(ConnectFourScene game)
     public void YellowChoose() => game.Answer(1);
     public void PlayAgain() => game.Restart();
     public void SettingsRestart() => PlayAgain();
-    public void Reload() => GameManager.Instance?.RestartCurrentGameLevel();
-    public void GoBackToMainMenu() => GameManager.Instance?.CloseGame();
+    public void Reload() => Hub.Instance?.RestartCurrentGameLevel();
+    public void GoBackToMainMenu() => Hub.Instance?.CloseGame();
     public void ShowExitWindow() => game.Back();
     public void ShowSettingMenu() => game.ShowSettings();
 }

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Connect4;
+
+using Zolo.Engine;
 
 /// <summary>The answers to the game's first questions, by name.</summary>
 public sealed class C4Menu(ConnectFourScene game)

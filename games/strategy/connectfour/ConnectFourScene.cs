@@ -1,15 +1,15 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 /// <summary>Connect Four. The one to copy for a new board game.</summary>
 public sealed class ConnectFourScene : BoardGameScene
 {
     readonly ConnectFourBoard board = new();
-    readonly Question players = Question.WhoPlays("hub/icons/connect-four-art"), colour = new("Choose your colour", C4Side.Red, C4Side.Yellow);
+    readonly Question players = Question.WhoPlays("connectfour/icon/subject"), colour = new("Choose your colour", C4Side.Red, C4Side.Yellow);
 
-    public override IEnumerable<string> Art => ["hub/icons/connect-four-art@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@698", "connectfour/board-front@698", "connectfour/*"];
+    public override IEnumerable<string> Art => ["connectfour/icon/subject@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@698", "connectfour/board-front@698", "connectfour/*"];
 
     protected override BoardTable Lay() => new("Connect Four") { Board = board };
 

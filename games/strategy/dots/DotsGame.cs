@@ -1,7 +1,7 @@
+namespace BoxLine;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace BoxLine;
 
 public static class DotsGame
 {
@@ -9,7 +9,7 @@ public static class DotsGame
     {
         Id = id, DisplayName = "Dots and Boxes", Description = "Who closes a box draws again.", UniqueName = "dots_and_boxes",
         Keywords = ["dots", "boxes", "lines", "squares", "paper"], AnalyticsPrefix = "dots_and_boxes", SaveFileName = "dots_and_boxes",
-        Icon = GameIcon.Of("dots-and-boxes").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        Icon = new("dots", 0xD9F7C0, 0x6CBF4A, 0x357A22), GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
         GameScenes = [SceneReference.To<DotsScene>("dots_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

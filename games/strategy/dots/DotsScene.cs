@@ -1,9 +1,9 @@
+namespace BoxLine;
+
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace BoxLine;
 
 public sealed class DotsScene : BoardGameScene
 {
@@ -13,13 +13,13 @@ public sealed class DotsScene : BoardGameScene
     static readonly (int Rows, int Columns)[] sizes = [(5, 4), (6, 5), (7, 6), (5, 5)];
 
     readonly DotsBoard table = new();
-    readonly Question players = Question.WhoPlays("hub/icons/dots-and-boxes-art");
+    readonly Question players = Question.WhoPlays("dots/icon/subject");
     readonly Question size = new("How large?", new("Small"), new("Medium"), new("Large")) { Usual = 3 };
 
     BLBoardManager board = null!;
     BLAIManager computer = null!;
 
-    public override IEnumerable<string> Art => ["hub/icons/dots-and-boxes-art@460", "hub/effects/ray-wheel@1000", "dots/board@698", "dots/board-tall@698", "dots/*"];
+    public override IEnumerable<string> Art => ["dots/icon/subject@460", "hub/effects/ray-wheel@1000", "dots/board@698", "dots/board-tall@698", "dots/*"];
 
     /// <summary>What a restart writes down. Nobody reads it: a new match always begins with its questions.</summary>
     public static BLRetry Retry => World.Own<BLRetry>();

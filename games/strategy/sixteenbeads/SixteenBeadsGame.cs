@@ -1,7 +1,7 @@
+namespace SixteenBeads;
+
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace SixteenBeads;
 
 public static class SixteenBeadsGame
 {
@@ -9,7 +9,7 @@ public static class SixteenBeadsGame
     {
         Id = id, DisplayName = "16 Beads", Description = "Jump over all beads of the other side.", UniqueName = "sixteen_beads",
         Keywords = ["sixteen", "beads", "jump", "capture", "board"], AnalyticsPrefix = "sixteen_beads", SaveFileName = "sixteen_beads",
-        Icon = GameIcon.Of("16-beads").Whole, GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
+        Icon = new("sixteenbeads", 0x8FF0DC, 0x149A93, 0x085C5E), GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 2,
         GameScenes = [SceneReference.To<SixteenBeadsScene>("sixteenbeads_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

@@ -1,18 +1,18 @@
+namespace SixteenBeads;
+
 using dravelin_16AI;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
-namespace SixteenBeads;
-
 public sealed class SixteenBeadsScene : BoardGameScene
 {
     readonly PlayGame board = new();
     readonly Tally[] tallies = [new(PlayGame.Sides[1]), new(PlayGame.Sides[0])];
-    readonly Question players = Question.WhoPlays("hub/icons/16-beads-art");
+    readonly Question players = Question.WhoPlays("sixteenbeads/icon/subject");
 
-    public override IEnumerable<string> Art => ["hub/icons/16-beads-art@460", "hub/effects/ray-wheel@1000", "sixteenbeads/board-37@698", "sixteenbeads/*"];
+    public override IEnumerable<string> Art => ["sixteenbeads/icon/subject@460", "hub/effects/ray-wheel@1000", "sixteenbeads/board-37@698", "sixteenbeads/*"];
 
     protected override BoardTable Lay()
     {

@@ -1,18 +1,18 @@
+namespace ThreeBeads;
+
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace ThreeBeads;
 
 public sealed class ThreeBeadsScene : BoardGameScene
 {
     const double turnDelay = 1;
 
     readonly ThreeBeadsBoard table = new();
-    readonly Question players = Question.WhoPlays("hub/icons/3-beads-art");
+    readonly Question players = Question.WhoPlays("threebeads/icon/subject");
 
-    public override IEnumerable<string> Art => ["hub/icons/3-beads-art@460", "hub/effects/ray-wheel@1000", "threebeads/board@698", "threebeads/*"];
+    public override IEnumerable<string> Art => ["threebeads/icon/subject@460", "hub/effects/ray-wheel@1000", "threebeads/board@698", "threebeads/*"];
 
     protected override BoardTable Lay() => new("3 Beads") { Board = table };
 

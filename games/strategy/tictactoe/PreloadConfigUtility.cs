@@ -1,7 +1,7 @@
+namespace TicTacToe;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace TicTacToe;
 
 /// <summary>A series as it is played, and as a restarted scene is to begin it.</summary>
 public struct GameConfig()

@@ -1,7 +1,7 @@
+namespace TicTacToe;
+
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace TicTacToe;
 
 /// <summary>Tells the hub of every round, as if it were a game of its own.</summary>
 public static class TTTAnalytics

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TicTacToe;
+
+using Zolo.Engine;
 
 /// <summary>Coloured lines for the log of a development build.</summary>
 public static class TTTConsole

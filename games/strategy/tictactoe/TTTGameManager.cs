@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TicTacToe;
+
+using Zolo.Engine;
 
 /// <summary>
 /// Plays the series: whose turn it is, how long everything takes, what is told to the screens and the hub. It draws

@@ -1,9 +1,9 @@
+namespace TicTacToe;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloUI;
-
-namespace TicTacToe;
 
 /// <summary>Shows a series: who is on turn, the signs and scores, the results of rounds and of the whole. It is attached to the board.</summary>
 public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager, TTTBoardVisual board) : Component
@@ -164,6 +164,6 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
     public void OnRestartGame() => game.Restart();
     public void ReloadGame() => game.ReloadGame();
     public void OnClickBack() => game.Back();
-    public void GoToLoby() => GameManager.Instance?.CloseGame();
+    public void GoToLoby() => Hub.Instance?.CloseGame();
     public void ShowSettingMenu() => game.ShowSettings();
 }

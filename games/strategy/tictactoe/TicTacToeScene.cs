@@ -1,15 +1,15 @@
+namespace TicTacToe;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace TicTacToe;
 
 /// <summary>A series of three rounds. The settings' restart begins a new one in this scene, so that the signs go on changing.</summary>
 public sealed class TicTacToeScene : BoardGameScene
 {
     static readonly Side cross = TTTGamePiece.SideOf(SYMBOLS.CROSS), circle = TTTGamePiece.SideOf(SYMBOLS.CIRCLE);
 
-    readonly Question players = Question.WhoPlays("hub/icons/tic-tac-toe-art", behind: Signs);
+    readonly Question players = Question.WhoPlays("tictactoe/icon/subject", behind: Signs);
     readonly Node board = new("Board");
     readonly TTTBoardVisual visual = new();
     readonly TTTGameManager game = new();
@@ -17,7 +17,7 @@ public sealed class TicTacToeScene : BoardGameScene
     /// <summary>How the series is played; its symbol is the one that player 1 takes next.</summary>
     GameConfig config = new() { boardMode = BOARD_MODE.BOARD_3X3, player1Symble = SYMBOLS.CROSS };
 
-    public override IEnumerable<string> Art => ["hub/icons/tic-tac-toe-art@460", "hub/effects/ray-wheel@1000", "tictactoe/board@697", "tictactoe/*"];
+    public override IEnumerable<string> Art => ["tictactoe/icon/subject@460", "hub/effects/ray-wheel@1000", "tictactoe/board@697", "tictactoe/*"];
 
     protected override bool RestartsInPlace => true;
 

@@ -11,7 +11,7 @@ public static class CallBreakRecord
     {
         Id = id, DisplayName = "Call Break", Description = "Say how many tricks you will win, and keep your word.", UniqueName = "callbreak",
         Keywords = ["spades", "trick", "bid", "cards", "lakdi"], AnalyticsPrefix = "callbreak", SaveFileName = "callbreak",
-        Icon = GameIcon.Of("call-break").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("callbreak", 0x57DCC8, 0x0C7C84, 0x064E57), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<CallBreakScene>("callbreak_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

@@ -10,7 +10,7 @@ public static class CallBridgeRecord
     {
         Id = id, DisplayName = "Call Bridge", Description = "Win what you bid, or one more: never two.", UniqueName = "callbridge",
         Keywords = ["spades", "trick", "bid", "cards", "bridge"], AnalyticsPrefix = "callbridge", SaveFileName = "callbridge",
-        Icon = GameIcon.Of("call-bridge").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("callbridge", 0xFFD3E0, 0xEE7DA6, 0xA83A68), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<CallBridgeScene>("callbridge_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

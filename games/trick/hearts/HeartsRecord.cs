@@ -10,7 +10,7 @@ public static class HeartsRecord
     {
         Id = id, DisplayName = "Hearts", Description = "Take no hearts, fear the queen, or shoot the moon.", UniqueName = "hearts",
         Keywords = ["trick", "queen", "moon", "cards", "pass"], AnalyticsPrefix = "hearts", SaveFileName = "hearts",
-        Icon = GameIcon.Of("hearts").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("hearts", 0xB277F2, 0x5A27A8, 0x371470), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<HeartsScene>("hearts_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

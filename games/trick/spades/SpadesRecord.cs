@@ -8,7 +8,7 @@ public static class SpadesRecord
     {
         Id = id, DisplayName = "Spades", Description = "You and your partner against two: bid together, cover the nil, mind the bags.", UniqueName = "spades",
         Keywords = ["trick", "partner", "bid", "cards", "nil", "bags"], AnalyticsPrefix = "spades", SaveFileName = "spades",
-        Icon = GameIcon.Of("spades").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("spades", 0xFFE27A, 0xF39A16, 0xB45F06), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<SpadesScene>("spades_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

@@ -11,7 +11,7 @@ public static class TwentyNineRecord
     {
         Id = id, DisplayName = "Twenty-Nine", Description = "Bid with your partner, hide the trump, and watch for the moment somebody asks.", UniqueName = "twentynine",
         Keywords = ["29", "trick", "partner", "bid", "trump", "jack", "cards"], AnalyticsPrefix = "twentynine", SaveFileName = "twentynine",
-        Icon = GameIcon.Of("twenty-nine").Whole, GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
+        Icon = new("twentynine", 0x69BDFF, 0x1F58C8, 0x123A86), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<TwentyNineScene>("twentynine_game_scene")], GameSceneOrientation = Orientation.Any,
     };
 

@@ -1,7 +1,7 @@
+namespace Zolo.Showcase;
+
 using WebSocketChat;
 using Zolo.Engine;
-
-namespace Zolo.Showcase;
 
 /// <summary>The chat with all that people write: one word, much, foreign letters, no name, no colour.</summary>
 public sealed class ChatScene : Scene

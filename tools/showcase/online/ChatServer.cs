@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using System.Net;
 using System.Net.WebSockets;
 using System.Text;
-
-namespace Zolo.Showcase;
 
 /// <summary>
 /// A chat server on this machine. It greets with its history and sends to everybody what anybody says. Tests let it

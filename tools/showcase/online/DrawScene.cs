@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using MatchMakingAnimation;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Showcase;
 
 /// <summary>The draw of a match's players, again and again with one more, up to six.</summary>
 public sealed class DrawScene : Scene

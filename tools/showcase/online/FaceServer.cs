@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using System.Net;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Showcase;
 
 /// <summary>Serves the faces of the house as players' pictures, each as late as its address says: /fox?200 takes 200 ms.</summary>
 public sealed class FaceServer : IDisposable

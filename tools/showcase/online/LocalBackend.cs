@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-
-namespace Zolo.Showcase;
 
 /// <summary>A game backend on this machine. It keeps what it was asked, and answers as a test wants, also badly.</summary>
 public sealed class LocalBackend : IDisposable

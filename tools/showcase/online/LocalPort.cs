@@ -1,7 +1,7 @@
+namespace Zolo.Showcase;
+
 using System.Net;
 using System.Net.Sockets;
-
-namespace Zolo.Showcase;
 
 /// <summary>A free port of this machine, for a server that stands in for one elsewhere.</summary>
 static class LocalPort

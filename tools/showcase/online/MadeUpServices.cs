@@ -1,8 +1,8 @@
+namespace Zolo.Showcase;
+
 using IdentityAndSocial;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Showcase;
 
 /// <summary>
 /// The social network and the profile service in one, for tests and to look at. It knows one player, who has played some

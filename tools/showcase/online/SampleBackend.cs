@@ -1,3 +1,5 @@
+namespace Zolo.Showcase;
+
 using SkiaSharp;
 using TrovServer;
 using TrovServer.Authentication;
@@ -6,8 +8,6 @@ using TrovServer.Leaderboard;
 using TrovServer.Other;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Zolo.Showcase;
 
 /// <summary>A game backend on this machine with made-up players, so that the online rooms can be seen and played.</summary>
 public static class SampleBackend

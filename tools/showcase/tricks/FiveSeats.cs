@@ -1,9 +1,9 @@
+namespace Zolo.Showcase.FiveSeats;
+
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
-
-namespace Zolo.Showcase.FiveSeats;
 
 /// <summary>
 /// The other kind of trick game: five seats, no trump, no bids. Every heart costs a point and the lowest total wins; the

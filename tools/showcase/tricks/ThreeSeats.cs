@@ -1,9 +1,9 @@
+namespace Zolo.Showcase.ThreeSeats;
+
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
-
-namespace Zolo.Showcase.ThreeSeats;
 
 /// <summary>
 /// A whole game on the trick template, small enough to read at once. Three seats, thirty cards, clubs are trump; the hand is

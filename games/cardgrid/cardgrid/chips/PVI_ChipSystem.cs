@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>The player's chips. They are stored at every change.</summary>
 public sealed class PVI_ChipSystem : Component

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>Scatters a few coins and lets them fly to where they are counted.</summary>
 public sealed class PVI_CoinCollectAnimator : Component

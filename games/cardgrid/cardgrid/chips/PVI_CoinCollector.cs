@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace PavrikImproved;
 
 /// <summary>Shows a prize. Once the player has taken it, its coins fly to the counter.</summary>
 public sealed class PVI_CoinCollector : Component

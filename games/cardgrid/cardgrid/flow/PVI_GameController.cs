@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>Sets up a game: the pack, the board with its first four cards, the hands.</summary>
 public sealed class PVI_GameController : Component

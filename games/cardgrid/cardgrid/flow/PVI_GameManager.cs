@@ -1,9 +1,9 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using FENNIK_KIT;
 using ZoloKit.AdsSystem;
 using ZoloKit.Utility;
-
-namespace PavrikImproved;
 
 /// <summary>What outlives a reload of the scene: whether the next start goes straight to the match-making.</summary>
 public struct GameSaveData

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>Lets the seats play in turn until the board is full.</summary>
 public sealed class PVI_GamePlayLoop : Component

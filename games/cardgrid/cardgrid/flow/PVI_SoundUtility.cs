@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>The sounds of the game by their occasion.</summary>
 public static class PVI_SoundUtility

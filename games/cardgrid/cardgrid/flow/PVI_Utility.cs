@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Globalization;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>The rule of the lines as the board asks it, and two ways to write a length of time.</summary>
 public static class PVI_Utility

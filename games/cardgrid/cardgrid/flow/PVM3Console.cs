@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using System.Globalization;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>Writes the game's trace into the log, in colours for a view that shows them.</summary>
 public static class PVM3Console

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>What the first game says in each of its first turns, the opponent's too.</summary>
 public sealed class LessonText : Node

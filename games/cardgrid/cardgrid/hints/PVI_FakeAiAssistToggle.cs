@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>Shows how the switch for hints is turned on, where the true one will stand.</summary>
 public sealed class PVI_FakeAiAssistToggle : Component

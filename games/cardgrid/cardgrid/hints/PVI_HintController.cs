@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>Simpler hints for a table without lessons: in the first three turns card and cell light up.</summary>
 public sealed class PVI_HintController : Component

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>
 /// Shows the player a good move: a copy of the card flies to its cell with a pointing hand. In the first game these are the

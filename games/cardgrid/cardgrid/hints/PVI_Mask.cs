@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>Dims the table while lines are told.</summary>
 public sealed class PVI_Mask : Component

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>What is said when the lessons are over.</summary>
 public sealed class PVI_Msg : Component

@@ -1,6 +1,6 @@
-using Zolo.CardLines;
-
 namespace PavrikImproved;
+
+using Zolo.CardLines;
 
 /// <summary>The rules of this card grid: any seat may lay its card anywhere, and the first game on a device is a lesson.</summary>
 public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int seats = 2) : LineGame(table, seats)

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
-
-namespace PavrikImproved;
 
 /// <summary>A card of the pack. The ace is 1 for the lines and 14 for the kit's pictures.</summary>
 public sealed class PVI_Card : ICard

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
-
-namespace PavrikImproved;
 
 /// <summary>52 cards. The first game of all gets them in an order in which its lessons work out.</summary>
 public sealed class PVI_Deck : Deck

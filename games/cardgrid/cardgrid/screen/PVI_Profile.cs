@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>Who plays: the player's stored name and picture, and the opponent of this game.</summary>
 public sealed class PVI_Profile : Component

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using ZoloKit.Utility;
-
-namespace PavrikImproved;
 
 /// <summary>What the lobby's controls do; in the hub there is none.</summary>
 public sealed partial class PVI_UIManager

@@ -1,11 +1,10 @@
+namespace PavrikImproved;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace PavrikImproved;
 
 public enum ViewLayer { LOBBY, MATCHMACKING, GAMEPLAY, ASSET_STORE }
 

@@ -1,9 +1,9 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace PavrikImproved;
 
 /// <summary>Card Grid as a small program of its own, with a lobby, a wheel and a store. The hub doesn't show it.</summary>
 public sealed class CardGridShellScene : CardGridScene
@@ -41,8 +41,8 @@ public sealed class CardGridShellScene : CardGridScene
                 Skin("cards/back-berry", "Berry"), Skin("cards/back-peacock", "Peacock"), Skin("cards/back-emerald", "Emerald"),
                 Skin("cards/back-ivory", "Ivory"), Skin("cards/back-night", "Moonlight"), Skin("cards/back-festival", "Festival"),
             ]),
-            AllBackgroundContents = Tiles(new(389, 272), "match3", "gin-rummy", "indian-rummy", "poker", "hazari", "poker"),
-            AllCardContents = Tiles(new(286, 272), "match3", "call-break", "solitaire", "card-grid", "card-memory", "spider", "poker", "poker"),
+            AllBackgroundContents = Tiles(new(389, 272), Tones.Raspberry, Tones.Sky, Tones.Emerald, Tones.Midnight, Tones.Orchid, Tones.Midnight),
+            AllCardContents = Tiles(new(286, 272), Tones.Raspberry, Tones.Lagoon, Tones.Jade, Tones.Amber, Tones.Indigo, Tones.Lilac, Tones.Midnight, Tones.Midnight),
         });
         store.Add(new RoundButton("back", static () => PVI_UIManager.instance!.OnStoreBackButtonClick(), name: "Close store")).At(66, 57);
         return new(lobby, matchMaking, store);
@@ -56,7 +56,7 @@ public sealed class CardGridShellScene : CardGridScene
         _ => StoreContentState.NOT_SELECTED,
     } };
 
-    static PVI_StoreContent[] Tiles(Vector2 size, params string[] tones) => [.. tones.Select(tone => new PVI_StoreContent(size, GameIcon.Of(tone)))];
+    static PVI_StoreContent[] Tiles(Vector2 size, params Tone[] tones) => [.. tones.Select(tone => new PVI_StoreContent(size, tone))];
 
     protected override void AddPanels(Stage stage)
     {

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>The player's chips behind a coin. It stands by its right end and grows to the left.</summary>
 public sealed class ChipCounter : Node

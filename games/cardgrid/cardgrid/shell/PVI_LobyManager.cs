@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>Hears the lobby's buttons beside those who answer them.</summary>
 public sealed class PVI_LobyManager : Component

@@ -1,9 +1,9 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>The show before a game: a reel of faces stops at the opponent, both pay, and the pot lies there.</summary>
 public sealed class PVI_MatchMackingLobby : Component

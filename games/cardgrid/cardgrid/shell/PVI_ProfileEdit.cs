@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace PavrikImproved;
 
 /// <summary>Lets the player choose a name and a face.</summary>
 public sealed class PVI_ProfileEdit : Component

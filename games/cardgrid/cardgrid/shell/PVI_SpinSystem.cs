@@ -1,10 +1,10 @@
+namespace PavrikImproved;
+
 using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace PavrikImproved;
 
 public enum SpinState { USER_CAN_SPIN, USER_MUST_WATCH_AD }
 

@@ -1,11 +1,11 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Utility;
-
-namespace PavrikImproved;
 
 /// <summary>The open page of the store.</summary>
 public enum StoreState { NONE, CARD_PANEL, THEME_PANEL }

@@ -1,23 +1,23 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 
-namespace PavrikImproved;
-
 /// <summary>A tile of the store; all of it is the button.</summary>
 public sealed class PVI_StoreContent : Button
 {
     const float band = 54, radius = 34, badge = 50;
 
-    readonly GameIcon tone;
+    readonly Tone tone;
     readonly Node art = new("Art") { Clips = true, ClipRadius = radius };
     readonly Node m_RewardBG = new("Locked"), m_SelectedBorder = new("Selected"), m_CommingSoonBG = new("Coming soon"), open = new("Open");
     readonly Label m_CaptionText = new("", 24, 700, SKColors.White);
 
     /// <param name="tone">the colours of its ground</param>
-    public PVI_StoreContent(Vector2 size, GameIcon tone) : base("Store content")
+    public PVI_StoreContent(Vector2 size, Tone tone) : base("Store content")
     {
         this.tone = tone;
         Size = size;

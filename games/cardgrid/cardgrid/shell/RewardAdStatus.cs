@@ -1,6 +1,6 @@
-using ZoloKit.Utility;
-
 namespace PavrikImproved;
+
+using ZoloKit.Utility;
 
 /// <summary>How an advertisement for a reward ended.</summary>
 public enum RewardAdStatus { FORCE_CLOSED, FULLY_WATCHED, NOT_AVAILABLE }

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-
-namespace PavrikImproved;
 
 /// <summary>The first page of the game by itself: who plays, the chips, Play, and two ways to more.</summary>
 public sealed class ShellLobby : Node
@@ -21,7 +21,7 @@ public sealed class ShellLobby : Node
         Add(new ChipCounter()).At(1160, 57);
 
         Add(new SunRays(640)).At(640, 300).Opacity = 0.5f;
-        Add(new Image("hub/icons/card-grid-art", "Game")).Sized(250, 250).At(640, 262);
+        Add(new Image("cardgrid/icon/subject", "Game")).Sized(250, 250).At(640, 262);
         Add(Texts.Title("Card Grid", 56)).At(640, 430);
         Add(m_LobbyPlayButton).At(640, 530);
         Add(new Plate { Radius = 22 }).Sized(150, 44).At(640, 614);
@@ -35,12 +35,12 @@ public sealed class ShellLobby : Node
     }
 
     public PushButton m_LobbyPlayButton { get; } = new("Play", Palette.Marigold, null, "play", 300, 96);
-    public Button m_LobbySpinButton { get; } = new PictureButton("Lucky wheel", GameIcon.Of("call-break"), static tile =>
+    public Button m_LobbySpinButton { get; } = new PictureButton("Lucky wheel", Tones.Lagoon, static tile =>
     {
         tile.Add(new Image("cardgrid/wheel-sectors")).Sized(190, 190).At(130, 114);
         tile.Add(new Image("cardgrid/wheel-hub")).Sized(54, 56).At(130, 116);
     });
-    public Button StoreButton { get; } = new PictureButton("Store", GameIcon.Of("hazari"), static tile =>
+    public Button StoreButton { get; } = new PictureButton("Store", Tones.Orchid, static tile =>
     {
         foreach (var (back, x, degrees) in ((string, float, float)[])[("emerald", -44, -14), ("peacock", 0, 0), ("ivory", 44, 14)])
             tile.Add(new Image("cards/back-" + back)).Sized(100, 140).At(130 + x, 116 + Math.Abs(x) / 8).Turned(degrees);
@@ -58,9 +58,9 @@ public sealed class ShellLobby : Node
     {
         const float band = 54;
 
-        readonly GameIcon tone;
+        readonly Tone tone;
 
-        public PictureButton(string name, GameIcon tone, Action<Node> draw) : base(name)
+        public PictureButton(string name, Tone tone, Action<Node> draw) : base(name)
         {
             this.tone = tone;
             Size = new(260, 290);

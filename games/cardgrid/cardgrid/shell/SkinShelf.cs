@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 public enum StoreContentState { SELECTED, NOT_SELECTED, LOCKED, COMMING_SOON }
 

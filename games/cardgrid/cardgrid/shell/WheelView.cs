@@ -1,9 +1,9 @@
+namespace PavrikImproved;
+
 using System.Globalization;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PavrikImproved;
 
 /// <summary>The prize wheel. Sectors and numbers turn, frame and pointer stand still.</summary>
 public sealed class WheelView : Node

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>The board on the screen. What lies where is decided by the game; here it is shown.</summary>
 public sealed class PVI_Board : Component

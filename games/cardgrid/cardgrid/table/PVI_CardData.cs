@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>A card on the screen: which it is, where it belongs, and how the finger holds it.</summary>
 public sealed class PVI_CardData(PVI_Card card) : Component

@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 public enum CardVisualBackState_Ext { SIMPLE, DEFAULT }
 

@@ -1,7 +1,7 @@
+namespace PavrikImproved;
+
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 /// <summary>A cell of the board, and the card on it.</summary>
 public sealed class PVI_Cell : CellView

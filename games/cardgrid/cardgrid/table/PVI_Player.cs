@@ -1,8 +1,8 @@
+namespace PavrikImproved;
+
 using System.Numerics;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace PavrikImproved;
 
 public enum PlayerType { AI, CLIENT, NO_BRAIN }
 

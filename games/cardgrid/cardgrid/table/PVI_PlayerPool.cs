@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace PavrikImproved;
+
+using Zolo.Engine;
 
 /// <summary>Seats the players and deals their hands.</summary>
 public sealed class PVI_PlayerPool : Component

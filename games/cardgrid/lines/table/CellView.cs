@@ -1,9 +1,9 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>A place for one card, with all its lights: a card would land here, this would be a good one, its line is being counted.</summary>
 public class CellView : Node

@@ -1,9 +1,9 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>The dark over the table, from which a scored line rises in a soft light.</summary>
 public sealed class Darkness : Node

@@ -1,9 +1,9 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>Golden words in a berry edge, with stars that twinkle round them: what a line is, and what it earns.</summary>
 public sealed class GoldWords : Node

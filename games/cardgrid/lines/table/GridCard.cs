@@ -1,10 +1,10 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>A card of these tables. In the player's hand it is a little larger, turned, with a wide shadow.</summary>
 public class GridCard : CardVisual

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.CardLines;
+
+using FENNIK_KIT;
 
 /// <summary>Makes the cards of these tables: large rank, one large suit.</summary>
 public class GridCardBuilder : CardBuilder

@@ -1,9 +1,9 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>
 /// Tells of a scored line: it rises out of the dark, a gold frame runs round its cards, and at last its stars fly to the

@@ -1,8 +1,8 @@
+namespace Zolo.CardLines;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>One page of rules: how one plays, and beside it every line that counts, shown by an example.</summary>
 public sealed class LinesRules : RulesPanel

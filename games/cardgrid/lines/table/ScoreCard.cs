@@ -1,10 +1,10 @@
+namespace Zolo.CardLines;
+
 using System.Globalization;
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace Zolo.CardLines;
 
 /// <summary>One seat in the final ranking.</summary>
 public sealed record ScoreRow(Picture? Face, string Name, int Score, bool IsPlayer);

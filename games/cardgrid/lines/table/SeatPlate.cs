@@ -1,9 +1,9 @@
+namespace Zolo.CardLines;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.CardLines;
 
 /// <summary>A seat beside the table: face, clock, name, and the score in large figures that count up.</summary>
 public sealed class SeatPlate : Node

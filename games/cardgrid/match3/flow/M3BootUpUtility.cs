@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Match3;
+
+using FENNIK_KIT;
 
 public struct BOOTUP_DATA
 {

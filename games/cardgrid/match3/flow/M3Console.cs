@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Match3;
+
+using Zolo.Engine;
 
 /// <summary>Writes the game's trace into the log.</summary>
 public static class M3Console

@@ -1,6 +1,6 @@
-using Zolo.CardLines;
-
 namespace Match3;
+
+using Zolo.CardLines;
 
 /// <summary>Shows cells on the table, for whoever looks for a fault.</summary>
 public static class M3Debugger

@@ -1,9 +1,9 @@
+namespace Match3;
+
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace Match3;
 
 /// <summary>The sounds of the game by their occasion.</summary>
 public static class M3SilentEcho
@@ -23,7 +23,7 @@ public static class M3Analytics
 {
     public static void MatchStart()
     {
-        if (GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
+        if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
     }
 
     public static void MatchComplete() { }

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Match3;
+
+using Zolo.Engine;
 
 /// <summary>Plays a game from the first wave of cells to the score card.</summary>
 public sealed class M3gameManager : Component

@@ -1,6 +1,6 @@
-using Zolo.CardLines;
-
 namespace Match3;
+
+using Zolo.CardLines;
 
 /// <summary>The rules of this card grid: one bot, which plays only beside other cards, and of equals always takes the later.</summary>
 public sealed class M3Game(M3Pack pack) : LineGame(new(M3Globals.MAX_ROWS_IN_TABLE, M3Globals.MAX_COLUMN_IN_TABLE, isByRow: true), M3Globals.MAX_PLAYER)

@@ -1,7 +1,7 @@
+namespace Match3;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
-
-namespace Match3;
 
 /// <summary>The figures of the game, and the small questions that many ask.</summary>
 public static class M3Globals

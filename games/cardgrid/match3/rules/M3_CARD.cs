@@ -1,7 +1,7 @@
+namespace Match3;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
-
-namespace Match3;
 
 public enum CARDS { ACE, TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, JOKER }
 

@@ -1,8 +1,8 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Match3;
 
 /// <summary>Golden words over the table: lines, "COMBO X3", totals.</summary>
 public sealed class M3Notifier : Component

@@ -1,11 +1,10 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace Match3;
 
 /// <summary>The screen round the table: rules, settings, exit, and the score card.</summary>
 public sealed class M3UIManager : Component

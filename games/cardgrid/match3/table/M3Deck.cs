@@ -1,8 +1,8 @@
+namespace Match3;
+
 using FENNIK_KIT;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace Match3;
 
 /// <summary>Makes the cards that are dealt. Those of the opening deal are there before the game is seen.</summary>
 public sealed class M3Deck : Component

@@ -1,7 +1,7 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace Match3;
 
 /// <summary>A cell of the table.</summary>
 public sealed class M3Frame : CellView

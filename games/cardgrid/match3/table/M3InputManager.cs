@@ -1,7 +1,7 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace Match3;
 
 /// <summary>Lets the player drag a card of the pool onto the table.</summary>
 public sealed class M3InputManager : Component

@@ -1,8 +1,8 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
-
-namespace Match3;
 
 public enum PLAYER_TYPE { MAIN, AI, NONEXISTEDSOMEBODY }
 

@@ -1,7 +1,7 @@
+namespace Match3;
+
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace Match3;
 
 /// <summary>The four cards of a seat.</summary>
 public sealed class M3PlayerPool : Component

@@ -1,8 +1,8 @@
+namespace Match3;
+
 using System.Numerics;
 using Zolo.CardLines;
 using Zolo.Engine;
-
-namespace Match3;
 
 /// <summary>The table on the screen: which cell lies under a card, and how cards come to lie there.</summary>
 public sealed class M3Table : Component

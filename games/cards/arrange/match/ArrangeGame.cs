@@ -1,7 +1,7 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>A deal: the computer's hands are made at once, the player makes his own, then they are played round by round.</summary>
 public abstract class ArrangeGame : Game

@@ -1,20 +1,12 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
 
-namespace Zolo.Arrange;
-
 /// <summary>What is saved of a match. A game derives it, if only for a name of its own.</summary>
-public abstract class ArrangeGameData : IGameData
+public abstract class ArrangeGameData : MatchRecord
 {
-    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
-    public List<RoundData> PreviousRoundData { get; set; } = [];
-    public List<GameData> AllGameData { get; set; } = [];
-    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
-    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
-    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
-    public RoundData CurrentRoundData { get; set; } = new();
-
     /// <summary>Whether the player has made the hands of the deal in progress.</summary>
     public bool IsArranged { get; set; }
 }

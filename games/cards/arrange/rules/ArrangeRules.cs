@@ -1,8 +1,8 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// How one game arranges and values its hands. A seat's cards are hands of three, one after the other; cards that are left

@@ -1,8 +1,8 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// What is done with the cards of an arranged hand, whatever they are worth. Each card knows its slot: the numbers of a hand

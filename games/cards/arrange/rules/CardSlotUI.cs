@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Arrange;
+
+using System.Numerics;
 
 /// <summary>Where the cards of a hand lie, slot after slot, and how far each is turned.</summary>
 public sealed record CardSlotUI(IReadOnlyList<Vector2> Positions, IReadOnlyList<float> Rotations)

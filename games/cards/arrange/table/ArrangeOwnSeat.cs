@@ -1,8 +1,8 @@
+namespace Zolo.Arrange;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Arrange;
 
 /// <summary>The player's plate between the buttons.</summary>
 public sealed class ArrangeOwnSeat : OwnSeat

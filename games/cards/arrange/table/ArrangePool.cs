@@ -1,9 +1,9 @@
+namespace Zolo.Arrange;
+
 using System.Numerics;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// The cards of a seat. They wait in slots, hand by hand; each hand goes to the seat's place on the cloth when its round

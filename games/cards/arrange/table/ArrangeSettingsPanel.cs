@@ -1,7 +1,7 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>The way in which the player likes the hand to lie, as it is stored: a <see cref="CardViewOptions"/>.</summary>
 public abstract class ArrangeSettingsData

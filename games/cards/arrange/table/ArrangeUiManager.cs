@@ -1,10 +1,10 @@
+namespace Zolo.Arrange;
+
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// The table of a game in which hands are arranged. The player sorts, takes back, and plays; then the hands go to the middle,

@@ -1,9 +1,9 @@
+namespace Zolo.Arrange;
+
 using System.Numerics;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// Drags a card along the player's hand. It changes places with each neighbour whose slot it passes, and lies in its own

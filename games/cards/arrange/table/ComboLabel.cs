@@ -1,7 +1,7 @@
+namespace Zolo.Arrange;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Arrange;
 
 /// <summary>The strip under a hand with the name of what it makes.</summary>
 public sealed class ComboLabel : Node

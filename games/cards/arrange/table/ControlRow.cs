@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Arrange;
+
+using Zolo.Engine;
 
 /// <summary>The buttons along the lower edge. They slide in when they can be pressed, and out.</summary>
 public sealed class ControlRow : Node

@@ -1,9 +1,9 @@
+namespace Zolo.Arrange;
+
 using System.Numerics;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
-
-namespace Zolo.Arrange;
 
 /// <summary>
 /// The player's hand: large and open, in hands with gaps between them. While it is being arranged its cards can be dragged.

@@ -1,8 +1,8 @@
+namespace Zolo.Arrange;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Arrange;
 
 /// <summary>The green tick on a face: this seat has made its hands.</summary>
 sealed class ReadyMark : Surface

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Arrange;
+
+using Zolo.Engine;
 
 /// <summary>The arrow in the middle of the table that points at the winner of a round for a moment.</summary>
 public sealed class WinnerArrow : Image

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.BlackJack;
+
+using FENNIK_KIT;
 
 public enum Result { Open, Won, Pushed, Lost }
 

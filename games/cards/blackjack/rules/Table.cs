@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.BlackJack;
+
+using FENNIK_KIT;
 
 /// <summary>What the player may do now.</summary>
 [Flags]

@@ -1,11 +1,12 @@
+namespace Zolo.BlackJack;
+
+using Zolo.CardPack;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace Zolo.BlackJack;
 
 /// <summary>Shows what happens at the plain table. A press changes that table at once; the pictures follow.</summary>
 public sealed class BlackJackGame : Component

@@ -1,9 +1,9 @@
+namespace Zolo.BlackJack;
+
 using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.BlackJack;
 
 /// <summary>The player's buttons, always in the same places, and what the table says.</summary>
 public sealed class BlackJackUIManager : TableDialogs

@@ -1,11 +1,11 @@
+namespace Zolo.BlackJack;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.BlackJack;
 
 /// <summary>One hand on the felt with its value beside it. The whole hand shrinks when it gets too wide.</summary>
 public sealed class HandView : Node

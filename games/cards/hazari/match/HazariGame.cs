@@ -1,8 +1,8 @@
+namespace Hazari;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
 using Zolo.Engine;
-
-namespace Hazari;
 
 /// <summary>A deal of Hazari: four rounds for the points of their cards.</summary>
 public sealed class HazariGame : ArrangeGame

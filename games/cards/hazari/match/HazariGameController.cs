@@ -1,9 +1,9 @@
+namespace Hazari;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-
-namespace Hazari;
 
 /// <summary>A match: deal after deal until somebody has 1,000 points.</summary>
 public sealed class HazariGameController : GameController
@@ -27,7 +27,7 @@ public sealed class HazariGameController : GameController
     /// <summary>Whoever has 1,000 points has won, even if somebody else has more.</summary>
     public override void FinalScoreCalculation()
     {
-        if (ZoloKit.GameManagementSystem.GameManager.Instance?.CurrentGame is null) return;   // a table that stands alone reports nothing
+        if (Hub.Instance?.CurrentGame is null) return;   // a table that stands alone reports nothing
         int total = mGameData.AllGameData.LastOrDefault()?.scoreOfAllPlayers.GetValueOrDefault(0) ?? 0;
         SystemAnalyticsHandler.OnGameComplete(total >= HazariUtil.HAZAR_VALUE ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }

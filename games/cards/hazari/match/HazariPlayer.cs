@@ -1,8 +1,9 @@
+namespace Hazari;
+
+using Zolo.CardPack;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Arrange;
-
-namespace Hazari;
 
 public sealed class HazariCard : NineCard;
 

@@ -1,7 +1,7 @@
+namespace Hazari;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
-
-namespace Hazari;
 
 /// <summary>Thirteen cards: three hands of three and one of four.</summary>
 public sealed class HazariUtil : ArrangeRules

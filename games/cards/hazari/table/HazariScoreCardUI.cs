@@ -1,3 +1,5 @@
+namespace Hazari;
+
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
@@ -5,8 +7,6 @@ using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace Hazari;
 
 /// <summary>
 /// The seats by their points. After a deal one button goes on; at the end of the match the card says whether the player has
@@ -68,7 +68,7 @@ public sealed class HazariScoreCardUI : Component
         }
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         callback?.Invoke();
-        ShowNewGameButton(static () => GameManager.Instance?.RestartCurrentGameLevel());
+        ShowNewGameButton(static () => Hub.Instance?.RestartCurrentGameLevel());
     }
 
     void ShowOkayButton(Action? callback) => okayBtn.Clicked = () =>
@@ -97,7 +97,7 @@ public sealed class HazariScoreCardUI : Component
 
     public void HideScoreCard() => motion.Close();
 
-    public static void GoToLobby() => GameManager.Instance?.CloseGame();
+    public static void GoToLobby() => Hub.Instance?.CloseGame();
 
     /// <summary>A line of the card; the player's own stands out.</summary>
     sealed class ScoreCard : Node

@@ -1,9 +1,9 @@
+namespace Hazari;
+
 using Zolo.Arrange;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Utility;
-
-namespace Hazari;
 
 public sealed class HazariSettingsData : ArrangeSettingsData
 {

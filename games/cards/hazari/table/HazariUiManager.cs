@@ -1,9 +1,9 @@
+namespace Hazari;
+
 using Zolo.Arrange;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Hazari;
 
 /// <summary>The table of Hazari: four seats, a button that makes the best hands, and the score card after each deal.</summary>
 public sealed class HazariUiManager : ArrangeUiManager

@@ -1,8 +1,8 @@
+namespace NineCardGame;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
 using ZoloKit.Analytics;
-
-namespace NineCardGame;
 
 /// <summary>A deal of Nine Card: everybody's chips fly into the pot, then three rounds; whoever wins two takes it.</summary>
 public sealed class NineCardGame : ArrangeGame
@@ -17,7 +17,7 @@ public sealed class NineCardGame : ArrangeGame
     {
         base.DistributeCards();
         // The first start is reported with the match; the second deal still belongs to it.
-        if (distributeCardCount >= 2 && ZoloKit.GameManagementSystem.GameManager.Instance?.CurrentGame is not null)
+        if (distributeCardCount >= 2 && Hub.Instance?.CurrentGame is not null)
             SystemAnalyticsHandler.OnGameStarted(AnalyticsEventsExtras.GameModes.GMODE_3P, -1);
         distributeCardCount++;
     }

@@ -1,7 +1,8 @@
+namespace NineCardGame;
+
+using Zolo.CardPack;
 using FENNIK_KIT;
 using Zolo.Arrange;
-
-namespace NineCardGame;
 
 public sealed class NineCardDeck : Deck
 {

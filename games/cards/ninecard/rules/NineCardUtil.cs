@@ -1,7 +1,7 @@
+namespace NineCardGame;
+
 using FENNIK_KIT;
 using Zolo.Arrange;
-
-namespace NineCardGame;
 
 /// <summary>Nine cards in three hands. Of two colours with the same highest card the larger sum of the others wins.</summary>
 public sealed class NineCardUtil : ArrangeRules

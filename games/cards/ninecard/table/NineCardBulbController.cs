@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace NineCardGame;
+
+using Zolo.Engine;
 
 /// <summary>The lights that count the rounds won, a row for each seat.</summary>
 public sealed class NineCardBulbController : Component

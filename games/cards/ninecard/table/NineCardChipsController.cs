@@ -1,8 +1,8 @@
+namespace NineCardGame;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
-
-namespace NineCardGame;
 
 public static class NineCardConstants
 {

@@ -1,10 +1,10 @@
+namespace NineCardGame;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
-
-namespace NineCardGame;
 
 /// <summary>The result of a deal: a banner over the winner and a count to the next deal, or a short word about a draw.</summary>
 public sealed class NineCardScoreCardUI : Component
@@ -57,7 +57,7 @@ public sealed class NineCardScoreCardUI : Component
     void OnCurrentGameEnd(int winner, Action callback)
     {
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
-        if (GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(winner == 0 ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(winner == 0 ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
         if (winner == 0) AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
 
         var face = ProfileLoader.instance!.GetProfilePicWorldPosByIndex(winner);

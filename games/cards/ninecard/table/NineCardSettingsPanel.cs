@@ -1,6 +1,6 @@
-using Zolo.Arrange;
-
 namespace NineCardGame;
+
+using Zolo.Arrange;
 
 public sealed class NineCardSettingsData : ArrangeSettingsData
 {

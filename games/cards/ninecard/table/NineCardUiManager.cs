@@ -1,8 +1,8 @@
+namespace NineCardGame;
+
 using Zolo.Arrange;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace NineCardGame;
 
 /// <summary>The table of Nine Card: three seats, hands that play themselves unless the player wants to, a result after three rounds.</summary>
 public sealed class NineCardUiManager : ArrangeUiManager

@@ -1,6 +1,6 @@
-using NineCardGame;
-
 namespace PokerCardGame;
+
+using NineCardGame;
 
 /// <summary>Finds the best hand, and guesses what a hand is worth while cards are still to come.</summary>
 public static class HandEvaluator

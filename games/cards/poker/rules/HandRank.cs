@@ -1,6 +1,6 @@
-using NineCardGame;
-
 namespace PokerCardGame;
+
+using NineCardGame;
 
 public enum HandRanks { HIGHCARD, PAIR, DOUBLEPAIR, THREEOFAKIND, STRAIGHT, FLUSH, FULLHOUSE, FOUROFAKIND, STRAIGHTFLUSH, ROYALFLUSH }
 

@@ -1,6 +1,6 @@
-using NineCardGame;
-
 namespace PokerCardGame;
+
+using NineCardGame;
 
 public enum PlayerActions { NONE, CHECK, FOLD, CALL, RAISE, ALLIN }
 

@@ -1,6 +1,7 @@
-using NineCardGame;
-
 namespace PokerCardGame;
+
+using Zolo.CardPack;
+using NineCardGame;
 
 public enum PlayerGameState { DEALING, PREFLOP, FLOP, TURN, RIVER, SHOWDOWN }
 
@@ -22,7 +23,6 @@ public sealed class PokerTable(Random random, int seats = 5)
     public const int SmallBlind = 50, BigBlind = 100, MinBet = 100;
 
     List<NineCard> pack = [];
-    bool wasRaised;
 
     public PokerSeat[] Seats { get; } = [.. Enumerable.Range(0, seats).Select(static _ => new PokerSeat())];
 
@@ -79,7 +79,7 @@ public sealed class PokerTable(Random random, int seats = 5)
     /// <param name="last">the seat that speaks last unless somebody raises</param>
     void BeginBetting(int level, int last)
     {
-        (Level, wasRaised) = (level, false);
+        Level = level;
         foreach (var seat in Seats) seat.MustAct = seat.CanAct;
         // Who alone could still bet has nobody to bet against.
         if (Seats.Count(static seat => seat.CanAct) <= 1)
@@ -144,15 +144,12 @@ public sealed class PokerTable(Random random, int seats = 5)
         seat.MustAct = false;
         if (seat.InStage > Level)
         {
-            (Level, wasRaised) = (seat.InStage, true);
+            Level = seat.InStage;
             foreach (var other in Seats) other.MustAct = other != seat && other.CanAct;
         }
         Advance();
         return new(index, action, paid, Level - level);
     }
-
-    /// <summary>Whether somebody has raised in this stage.</summary>
-    public bool WasRaised => wasRaised;
 
     // ---- the end
 

@@ -1,7 +1,7 @@
+namespace PokerCardGame;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>Below the player's cards: what they make now, and five pieces that say how good that is.</summary>
 public sealed class HandStrengthMeter : Node

@@ -1,10 +1,10 @@
+namespace PokerCardGame;
+
 using System.Numerics;
 using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>The cards on the table: two for each seat and the board of five.</summary>
 public sealed class PokerCardPool : Node

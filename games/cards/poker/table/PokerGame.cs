@@ -1,11 +1,11 @@
+namespace PokerCardGame;
+
 using System.Globalization;
 using NineCardGame;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace PokerCardGame;
 
 /// <summary>Plays hand after hand at the table, until the player leaves. The chips live as long as the visit.</summary>
 public sealed class PokerGame : Component

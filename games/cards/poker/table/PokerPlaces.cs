@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace PokerCardGame;
+
+using System.Numerics;
 
 /// <summary>Where things lie on the table; seat by seat, the player first.</summary>
 static class PokerPlaces

@@ -1,10 +1,10 @@
+namespace PokerCardGame;
+
 using System.Globalization;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>What a seat shows: face and chips, its last action, what it has bet, whether it won.</summary>
 public sealed class PokerPlayerVisual : Node

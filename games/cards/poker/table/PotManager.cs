@@ -1,9 +1,9 @@
+namespace PokerCardGame;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>The pots in the middle: one, or the main pot and the side pots in a row.</summary>
 public sealed class PotManager : Node

@@ -1,8 +1,8 @@
+namespace PokerCardGame;
+
 using System.Globalization;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>Where the player chooses how much to raise by.</summary>
 public sealed class RaisePanel : Node

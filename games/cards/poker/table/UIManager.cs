@@ -1,9 +1,9 @@
+namespace PokerCardGame;
+
 using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PokerCardGame;
 
 /// <summary>The player's buttons, what the table says, and the windows over it.</summary>
 public sealed class UIManager : TableDialogs

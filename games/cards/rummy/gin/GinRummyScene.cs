@@ -1,10 +1,9 @@
+namespace Rummy;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace Rummy;
 
 /// <summary>The table for two: the piles in the middle, the player's hand large along the bottom.</summary>
 public sealed class GinRummyScene : Scene

@@ -1,8 +1,8 @@
+namespace Zolo.Rummy;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Rummy;
 
 /// <summary>What stands under a group of cards.</summary>
 /// <param name="Art">"pure-run", "run", "set", "loose" or "done": its colour and sign</param>

@@ -1,8 +1,8 @@
+namespace Zolo.Rummy;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Rummy;
 
 /// <summary>
 /// The player's hand in a rummy game: large cards in groups with their names below. A card can be tapped, and dragged to

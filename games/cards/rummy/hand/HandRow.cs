@@ -1,10 +1,10 @@
+namespace Zolo.Rummy;
+
 using System.Globalization;
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Rummy;
 
 /// <summary>A seat at the end of a deal: face, points, and the hand open in its groups.</summary>
 public sealed class HandRow : Node

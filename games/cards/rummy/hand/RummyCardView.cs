@@ -1,8 +1,8 @@
+namespace Zolo.Rummy;
+
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Rummy;
 
 /// <summary>A card that can be wild: then it carries the mark below its suit, where it shows in an overlapped hand.</summary>
 public sealed class RummyCardView : CardVisual

@@ -1,8 +1,8 @@
+namespace Zolo.Rummy;
+
 using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
-
-namespace Zolo.Rummy;
 
 /// <summary>The player's plate between the table and the hand: what to do now, and the points that still count against the hand.</summary>
 public sealed class RummyOwnSeat : OwnSeat

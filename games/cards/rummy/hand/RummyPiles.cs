@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.Rummy;
+
+using FENNIK_KIT;
 
 /// <summary>The piles of a rummy table. A card that is in none of them is in a hand.</summary>
 public abstract class RummyPiles<TCard>(Random random) where TCard : class, ICard

@@ -1,8 +1,8 @@
+namespace Zolo.Rummy;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Rummy;
 
 /// <summary>Cards on the felt: both piles, the turned joker, and what flies between them and the seats.</summary>
 public sealed class RummyTable : Node

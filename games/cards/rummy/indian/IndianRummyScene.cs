@@ -1,11 +1,10 @@
+namespace IndianRummy;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace IndianRummy;
 
 /// <summary>The table: the piles in the middle, the player's hand large along the bottom.</summary>
 public sealed class IndianRummyScene : Scene

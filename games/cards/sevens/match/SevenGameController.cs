@@ -3,16 +3,9 @@ using Zolo.CardKit;
 using Zolo.Engine;
 
 /// <summary>What is saved of a match. The board needs no place: what no hand holds lies on it.</summary>
-public sealed class SevenGameData : IGameData
+public sealed class SevenGameData : MatchRecord
 {
-    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
-    public List<RoundData> PreviousRoundData { get; set; } = [];
-    public List<GameData> AllGameData { get; set; } = [];
-    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
     public Dictionary<int, int> AllPlayerWinCountInLastGame { get; set; } = [];
-    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
-    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
-    public RoundData CurrentRoundData { get; set; } = new();
     /// <summary>The seat that moves next in the deal in progress.</summary>
     public int Turn { get; set; }
 }

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.TeenPatti;
+
+using FENNIK_KIT;
 
 /// <summary>The kinds of hands, weakest first. The numbers are the strengths that the bots and the strength meter use.</summary>
 public enum HandClass { HighCard = 200, Pair = 300, Color = 400, Run = 500, StraightFlush = 600, Trail = 800 }

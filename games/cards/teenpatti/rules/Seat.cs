@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.TeenPatti;
+
+using FENNIK_KIT;
 
 /// <summary>One player at the table, as the rules know them.</summary>
 public sealed class Seat(int index)

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.TeenPatti;
+
+using FENNIK_KIT;
 
 /// <summary>
 /// Five seats, their chips and the hand in play, with no clock and no picture. Every move changes the table at once;

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace TeenPattie;
+
+using FENNIK_KIT;
 
 public sealed class TeenPattieCard : ICard
 {

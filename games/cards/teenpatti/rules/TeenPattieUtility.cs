@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace TeenPattie;
+
+using FENNIK_KIT;
 
 /// <summary>Odds and ends for lists of cards. The table plays without them.</summary>
 public static class TeenPattieUtility

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TeenPattie;
+
+using Zolo.Engine;
 
 /// <summary>A seat's clock of ten seconds, which also shows them as a number, and the lights round a face.</summary>
 public sealed class TeenPattieAvatarLoader : AvatarLoader

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace TeenPattie;
 
 /// <summary>The player's controls for a turn. They say what the next bet costs; the rules live at the table.</summary>
 public sealed class TeenPattieBidSystem : Component

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace TeenPattie;
 
 /// <summary>Gives each seat its turn, lap after lap, until the hand is decided.</summary>
 public sealed class TeenPattieCallSystem : Call

@@ -1,11 +1,11 @@
+namespace TeenPattie;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>The three cards of a seat: small backs during play, large faces when they are laid open.</summary>
 public sealed class TeenPattieCardPool : CardPool

@@ -1,8 +1,8 @@
+namespace TeenPattie;
+
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>The window that greets at the table: what is played for, and one button.</summary>
 public sealed class TeenPattieConfirmationPanel : Component

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>What the seats hold, for those who ask by seat number.</summary>
 public sealed partial class TeenPattieGame

@@ -1,10 +1,10 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace TeenPattie;
 
 /// <summary>
 /// Hand after hand at one table: deal, betting, showdown. Who wins is known, and booked, the moment the last bet is

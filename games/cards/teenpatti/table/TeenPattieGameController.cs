@@ -1,8 +1,8 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>Opens the table, and collects the boot before every hand.</summary>
 public sealed class TeenPattieGameController : GameController
@@ -102,15 +102,8 @@ public sealed class TeenPattieGameController : GameController
 }
 
 /// <summary>Teen Patti keeps no match in a file; this is only what the kit hands round.</summary>
-public sealed class TeenPattieGameData : IGameData
+public sealed class TeenPattieGameData : MatchRecord
 {
-    public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
-    public List<RoundData> PreviousRoundData { get; set; } = [];
-    public RoundData CurrentRoundData { get; set; } = new();
-    public List<GameData> AllGameData { get; set; } = [];
-    public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
-    public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
-    public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
     public Dictionary<int, int> AllPlayerWinCountInLastGame { get; set; } = [];
 }
 

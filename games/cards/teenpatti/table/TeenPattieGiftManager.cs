@@ -1,10 +1,10 @@
+namespace TeenPattie;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;
 using ZoloKit.Analytics;
-
-namespace TeenPattie;
 
 /// <summary>Gifts between the seats, which cost the player chips here, and tips for the dealer.</summary>
 public sealed class TeenPattieGiftManager : GiftManager

@@ -1,8 +1,8 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>A seat as the turn loop sees it. What it has and may do is known to the table.</summary>
 public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace TeenPattie;
 
 /// <summary>The betting of one hand.</summary>
 public sealed class TeenPattieRound : Round

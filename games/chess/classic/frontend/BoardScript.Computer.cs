@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using ChessLogicProtocol;
 using Zolo.Engine;
-
-namespace Zolo.Chess;
 
 /// <summary>The computer's side of the game: it gets the position after each of the person's moves and answers with its own.</summary>
 public sealed partial class BoardScript

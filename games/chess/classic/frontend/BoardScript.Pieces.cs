@@ -1,10 +1,10 @@
+namespace Zolo.Chess;
+
 using System.Numerics;
 using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.Chess;
 
 /// <summary>Draws the board and moves what stands on it.</summary>
 public sealed partial class BoardScript

@@ -1,8 +1,8 @@
+namespace Zolo.Chess;
+
 using Zolo.Engine;
 using ZoloKit.AdsSystem;
 using ZoloKit.Utility;
-
-namespace Zolo.Chess;
 
 /// <summary>The one take-back of a game against the computer. It costs watching a film.</summary>
 public sealed partial class BoardScript

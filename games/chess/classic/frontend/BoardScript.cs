@@ -1,9 +1,9 @@
+namespace Zolo.Chess;
+
 using System.Numerics;
 using ChessLogicProtocol;
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Zolo.Chess;
 
 /// <summary>
 /// The board: turns taps into commands for the rules, and shows what they answer. The rules have decided before anything

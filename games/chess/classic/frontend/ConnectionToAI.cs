@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using Zolo.Chess.Opponent;
 using Zolo.Engine;
-
-namespace Zolo.Chess;
 
 /// <summary>The board's line to the computer, new for every game.</summary>
 public sealed class ConnectionToAI(EngineHelper helper)

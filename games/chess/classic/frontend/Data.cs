@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Chess;
+
+using Zolo.Engine;
 
 public enum Player { WHITE, BLACK }
 public enum GameMood { PLAYER_VS_COMPUTER, PLAYER_VS_PLAYER }

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Chess;
+
+using Zolo.Engine;
 
 /// <summary>Where the computer's answers, found beside the game, come back to it.</summary>
 public sealed class EngineHelper : Component

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Chess;
+
+using Zolo.Engine;
 
 public enum FrameType { BORDER, FLAT }
 

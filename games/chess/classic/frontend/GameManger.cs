@@ -1,3 +1,5 @@
+namespace Zolo.Chess;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
@@ -5,8 +7,6 @@ using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace Zolo.Chess;
 
 public enum GameLevel { EASY, MEDIUM, HARD, MAX_HARD }
 public enum GameResult { WHITE_WIN, DRAW, BLACK_WIN }

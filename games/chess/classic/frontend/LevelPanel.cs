@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Chess;
 
 /// <summary>Offers the four levels for a new game.</summary>
 public sealed class LevelPanel : Node

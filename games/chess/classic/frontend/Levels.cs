@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Chess;
+
+using Zolo.Engine;
 
 /// <summary>How strong the computer plays. The stored level follows the person's results.</summary>
 public static class Levels

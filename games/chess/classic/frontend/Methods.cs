@@ -1,8 +1,8 @@
+namespace Zolo.Chess;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Chess;
 
 /// <summary>Finds squares, pieces and marks on the board as it is shown: index 0 is its upper left square, 63 the lower right one.</summary>
 public static class Methods

@@ -1,8 +1,8 @@
+namespace Zolo.Chess;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Chess;
 
 /// <summary>A piece on the board or in a tray.</summary>
 public sealed class PieceScript : Image

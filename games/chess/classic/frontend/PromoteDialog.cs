@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Chess;
 
 /// <summary>Asks what a pawn on its last rank becomes.</summary>
 public sealed class PromoteDialog : Node

@@ -1,7 +1,7 @@
+namespace Zolo.Chess;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Chess;
 
 /// <summary>The letters in the corners of a square: its rank on the left, its file on the right.</summary>
 public sealed class ScaleScript : Node

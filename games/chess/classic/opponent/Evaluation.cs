@@ -1,6 +1,6 @@
-using static Zolo.Chess.Bitboard;
-
 namespace Zolo.Chess.Opponent;
+
+using static Zolo.Chess.Bitboard;
 
 /// <summary>
 /// What a position is worth without looking ahead, in hundredths of a pawn. Every term has a value for the middle game and

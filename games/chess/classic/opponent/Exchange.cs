@@ -1,6 +1,6 @@
-using static Zolo.Chess.Bitboard;
-
 namespace Zolo.Chess.Opponent;
+
+using static Zolo.Chess.Bitboard;
 
 /// <summary>What a capture wins once everybody has taken back on that square.</summary>
 static class Exchange

@@ -1,6 +1,6 @@
-using System.Text;
-
 namespace ChessLogicProtocol;
+
+using System.Text;
 
 /// <summary>The board: a letter for each piece, white ones upper case, rank 8 in row 0.</summary>
 public sealed partial class ChessBoard

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Engine;
 
 /// <summary>What the player's hand does with a piece: tap it, drag it, tap a marked cell.</summary>
 public abstract partial class BasePiece

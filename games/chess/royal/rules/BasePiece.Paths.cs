@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Chess;
 
 /// <summary>Where a piece may go.</summary>
 public abstract partial class BasePiece

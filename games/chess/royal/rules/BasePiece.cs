@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Chess;
 
 /// <summary>
 /// A piece of the game that is played: it knows its cell, lists where it may go, and moves. A practical move is a real

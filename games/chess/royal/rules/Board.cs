@@ -1,7 +1,7 @@
+namespace Zolo.RoyalChess;
+
 using System.Text;
 using Zolo.Chess;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>
 /// The board of the game that is played. Where its pieces stand is the truth; what is legal, attacked or decided it asks

@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Chess;
 
 /// <summary>
 /// Chess as this house plays it: nothing is taken in passing, a pawn always becomes a queen, and a king may castle over an

@@ -1,8 +1,8 @@
+namespace Zolo.RoyalChess;
+
 using System.Text;
 using Zolo.Chess;
 using Zolo.Engine;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>A move of the computer.</summary>
 public readonly record struct LastAIMove(BasePiece piece, Cell cell);

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Engine;
 
 /// <summary>Makes the pieces, keeps a list of each side's, and hands the turn over.</summary>
 public sealed class PieceManager

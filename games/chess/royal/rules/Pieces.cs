@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Chess;
 
 public sealed class Bishop() : BasePiece(Kind.Bishop, (0, 0, 7));
 public sealed class Rook() : BasePiece(Kind.Rook, (7, 7, 0));

@@ -1,6 +1,6 @@
-using Zolo.Chess;
-
 namespace Zolo.RoyalChess;
+
+using Zolo.Chess;
 
 /// <summary>What a piece is worth, by its kind and by where it stands: ten for a pawn, and a little for a good place.</summary>
 public static class Worth

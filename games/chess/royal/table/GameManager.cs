@@ -1,9 +1,9 @@
+namespace Zolo.RoyalChess;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>Leads through a game: who is to move, the computer's answer, the countdown of a bare king, the end.</summary>
 public sealed class GameManager : Component

@@ -1,9 +1,9 @@
+namespace Zolo.RoyalChess;
+
 using SkiaSharp;
 using Zolo.Chess;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>A piece as it is seen. Its shadow stays on the board while it is lifted.</summary>
 public sealed class PieceView : Image

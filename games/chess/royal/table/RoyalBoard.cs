@@ -1,10 +1,10 @@
+namespace Zolo.RoyalChess;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>The emerald board: shows marks and pieces as the rules have them, and turns touches into what the hand does.</summary>
 public sealed class RoyalBoard : Node

@@ -1,7 +1,7 @@
+namespace Zolo.RoyalChess;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.RoyalChess;
 
 /// <summary>How many moves are left to mate a king who stands alone.</summary>
 public sealed class Countdown : Plate

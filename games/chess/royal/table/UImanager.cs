@@ -1,6 +1,5 @@
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
 namespace Zolo.RoyalChess;
+
 
 /// <summary>The ways out of a game.</summary>
 public sealed class UImanager(RoyalChessScene scene)

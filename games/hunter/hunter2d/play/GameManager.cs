@@ -5,7 +5,6 @@ using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-using HubManager = ZoloKit.GameManagementSystem.GameManager;
 
 /// <summary>The state of a whole visit. Each level is a fresh scene; this outlives them, until the game is left.</summary>
 public sealed class GameManager : Component
@@ -34,7 +33,7 @@ public sealed class GameManager : Component
 
     bool isTheOne;
     double originalVSyncValue;
-    HubManager? hub;
+    Hub? hub;
     SettingsPopup? settings;
     ConfirmationPanel? question;
 
@@ -55,7 +54,7 @@ public sealed class GameManager : Component
         onPlayerDeath += OnCurrentPlayerDeath;
         onPause += OnGamePause;
         onUnPause += OnGameUnPause;
-        (hub, settings, question) = (HubManager.Instance, SettingsPopup.Instance, ConfirmationPanel.instance);
+        (hub, settings, question) = (Hub.Instance, SettingsPopup.Instance, ConfirmationPanel.instance);
         if (hub is not null) hub.OnGameStateChanged += OnGameStateChange;
         if (settings is not null) settings.OnPopupShow += TogglePause;
         if (question is not null) question.OnConfirmationPanelShow += TogglePause;

@@ -2,7 +2,6 @@ namespace Duzuvaro2D;
 
 using System.Numerics;
 using Zolo.Engine;
-using HubManager = ZoloKit.GameManagementSystem.GameManager;
 
 /// <summary>Builds each level: the saved one again, or a new one that was complete before anything of it stood here.</summary>
 public sealed class LevelManager : Component
@@ -61,7 +60,7 @@ public sealed class LevelManager : Component
             {
                 // The file is gone, and with it all progress: a fresh state begins with the tutorial.
                 game.Node.Destroy();
-                HubManager.Instance?.RestartCurrentGameLevel();
+                Hub.Instance?.RestartCurrentGameLevel();
                 return;
             }
         }
@@ -131,7 +130,7 @@ public sealed class LevelManager : Component
         {
             Log.Error("Level is not valid");
             game.validLevel = false;
-            HubManager.Instance?.RestartCurrentGameLevel();
+            Hub.Instance?.RestartCurrentGameLevel();
             yield break;
         }
         (game.isLevelComplete, game.validLevel) = (false, true);

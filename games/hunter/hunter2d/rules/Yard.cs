@@ -26,9 +26,6 @@ public sealed class Yard
     public int Columns => cells.GetLength(0);
     public int Rows => cells.GetLength(1);
 
-    /// <summary>Half the width, and the upper edge.</summary>
-    public Vector2 Boundary => new(Size.X / 2, Bottom + Size.Y);
-
     /// <summary>Where the upper wall begins: the first edge of a cell at or above the upper edge.</summary>
     public float Ceiling => Bottom + Rows * Cell;
 

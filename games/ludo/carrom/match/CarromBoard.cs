@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>
 /// The wooden board with all that lies on it: nineteen pucks, the striker, frame and pockets. It moves what is struck

@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>
 /// A game of carrom with no clock and no picture: two seats, whose turn it is, the red, the end. Strike, step the

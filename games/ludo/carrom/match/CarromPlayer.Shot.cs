@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <param name="Direction">of length 1</param>
 public readonly record struct Shot(Vector2 StrikerPosition, Vector2 Direction, float Strength);

@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>One of the nineteen pucks.</summary>
 public sealed class Pawn(int id, PawnType type, FlatBody body)

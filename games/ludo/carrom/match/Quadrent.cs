@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace CARROM;
+
+using System.Numerics;
 
 /// <summary>One of the six zones into which a computer player divides the board.</summary>
 public sealed class Quadrent(int id, Vector2 startPos, Vector2 endPos)

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace CARROM;
+
+using System.Numerics;
 
 /// <summary>
 /// Sizes and places on the board in canvas units, counted from its middle, y towards seat 1. They follow the drawing

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace CARROM;
+
+using System.Numerics;
 
 /// <summary>How the nineteen pucks stand before the break: five columns round the red; a puck's id is its place in the list.</summary>
 public static class Rack

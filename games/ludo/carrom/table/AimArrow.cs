@@ -1,9 +1,9 @@
+namespace CARROM;
+
 using System.Globalization;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace CARROM;
 
 /// <summary>The arrow that points where the striker will fly. Its tail is its place; it turns round it.</summary>
 public sealed class AimArrow : Node

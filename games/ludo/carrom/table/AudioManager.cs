@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace CARROM;
+
+using Zolo.Engine;
 
 public enum AudioType
 {

@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>The longest pauses of a computer player, in seconds.</summary>
 public sealed record FakeDelayData(float minValue = 0.3f, float initialDelayMax = 0.8f, float fakeDelayMax = 1.2f, float shotDelayMax = 1);

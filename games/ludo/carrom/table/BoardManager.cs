@@ -1,9 +1,9 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace CARROM;
 
 /// <summary>Leads through a game: gives the turns, waits until a strike has come to rest, and tells everybody what it meant.</summary>
 public sealed partial class BoardManager : Component

@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>The board as it is seen: its pucks follow the physics, fall into the pockets and come back.</summary>
 public sealed class BoardView : Node

@@ -1,8 +1,8 @@
+namespace CARROM;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace CARROM;
 
 /// <summary>A round piece as it lies on the board, with its shadow.</summary>
 public sealed class Disc : Image

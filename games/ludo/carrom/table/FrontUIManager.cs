@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace CARROM;
+
+using Zolo.Engine;
 
 /// <summary>The ways into a game and out of it, by name.</summary>
 public sealed class FrontUIManager(CarromScene game) : Component

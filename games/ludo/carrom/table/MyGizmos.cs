@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>Collects the lines along which a computer player thinks: two points each, in the world. Nothing draws them; a debugger can read them.</summary>
 public sealed class MyGizmos : Component

@@ -1,8 +1,8 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace CARROM;
 
 /// <summary>A short notice over the board. It lets touches through and goes by itself.</summary>
 public sealed class Notify : Component

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace CARROM;
+
+using Zolo.Engine;
 
 /// <summary>Lets one hear the pieces: they click the louder the harder they meet, and the striker hums over the wood.</summary>
 public sealed class PieceSounds(CarromBoard board) : Component

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace CARROM;
+
+using Zolo.Engine;
 
 /// <summary>The seat's puck on its badge. Once the seat has covered the red, the two lie there side by side.</summary>
 public sealed class SeatPucks : Node

@@ -1,8 +1,8 @@
+namespace CARROM;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>The slider that moves the striker along its base line.</summary>
 public sealed class StrikeMeter : Slider

@@ -1,7 +1,7 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace CARROM;
 
 /// <summary>What a computer player's hand does with the striker, so that one can follow it.</summary>
 public sealed partial class Striker

@@ -1,10 +1,10 @@
+namespace CARROM;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static CARROM.Measures;
-
-namespace CARROM;
 
 /// <summary>The one striker of both seats: placed with the slider, aimed by pulling back from it, let go to shoot.</summary>
 public sealed partial class Striker : Component

@@ -1,9 +1,9 @@
+namespace CARROM;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZoloUI;
-
-namespace CARROM;
 
 /// <summary>The two seats as one sees them: scores and sliders; and the notices of the rules and the result.</summary>
 public sealed class UIManager(CarromScene scene, BoardManager board) : Component
@@ -68,8 +68,8 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
     /// <summary>Takes the time for each turn and lets go of whoever follows the sliders.</summary>
     public void InitializeWithTimeOut(float seconds) => (mMaxTimeAllowedPerPlayer, OnSliderMove) = (seconds, static _ => { });
 
-    public void PlayAgain() => GameManager.Instance?.RestartCurrentGameLevel();
-    public void GotoLobby() => GameManager.Instance?.CloseGame();
+    public void PlayAgain() => Hub.Instance?.RestartCurrentGameLevel();
+    public void GotoLobby() => Hub.Instance?.CloseGame();
 
     public void Lay(CarromGameType game)
     {

@@ -1,10 +1,10 @@
+namespace Zolo.Ludo;
+
 using System.Numerics;
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.Ludo;
 
 /// <summary>The board with its sixteen pawns: they hop point by point, and who is caught runs all the way back.</summary>
 public sealed class LudoBoard : Node

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Ludo;
+
+using Zolo.Engine;
 
 /// <summary>The file that remembers which themes the player owns, and which one is on the table.</summary>
 public static class LudoDataManager

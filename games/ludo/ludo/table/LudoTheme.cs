@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Ludo;
+
+using Zolo.Engine;
 
 public enum ThemeStatus
 {

@@ -1,7 +1,7 @@
+namespace Zolo.Ludo;
+
 using SkiaSharp;
 using Zolo.Engine;
-
-namespace Zolo.Ludo;
 
 /// <summary>The ground of a theme: it fills the whole window, an upright one with its middle.</summary>
 public sealed class ThemeGround() : Node("Ground")

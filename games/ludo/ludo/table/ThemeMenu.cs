@@ -1,11 +1,11 @@
+namespace Zolo.Ludo;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.UI;
 using ZoloKit.Utility;
-
-namespace Zolo.Ludo;
 
 /// <summary>The themes to choose from: one tap puts a theme on the table, or offers the film that opens it.</summary>
 public sealed class ThemeMenu : Node

@@ -1,11 +1,11 @@
+namespace Zolo.RoroVaru;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.RoroVaru;
 
 /// <summary>The ring with its beads, the clock in its middle, and what each seat has caught.</summary>
 public sealed class RushLudoBoard : Node

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.Snakes;
+
+using System.Numerics;
 
 /// <summary>The way along the body of each snake on the drawing, from its head to its tail, in even steps.</summary>
 static class SnakeBodies

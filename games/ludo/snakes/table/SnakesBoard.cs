@@ -1,11 +1,11 @@
+namespace Zolo.Snakes;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Zolo.Snakes;
 
 /// <summary>The board with its tokens: they walk square by square, climb rung by rung and slide down the whole snake.</summary>
 public sealed class SnakesBoard : Node

@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using static BubbleShooter.BubbleType;
 using static BubbleShooter.Difficulty;
-
-namespace BubbleShooter;
 
 /// <summary>The first half of making a level: how hard, how long, which kinds and colours, what scores, which shapes.</summary>
 public sealed class DecisionMacking(PG_UserInfo userInfo, PG_Values values, Random random)

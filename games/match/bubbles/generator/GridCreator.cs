@@ -1,8 +1,8 @@
+namespace BubbleShooter;
+
 using BubbleShooterEditor;
 using Zolo.Engine;
 using static BubbleShooter.BubbleType;
-
-namespace BubbleShooter;
 
 /// <summary>The second half of making a level: fills the grid as it was decided, and sees to it that it can be played.</summary>
 public sealed class GridCreator

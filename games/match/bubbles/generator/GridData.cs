@@ -1,6 +1,6 @@
-using static BubbleShooter.BubbleType;
-
 namespace BubbleShooter;
+
+using static BubbleShooter.BubbleType;
 
 /// <summary>Which kinds of bubbles go together.</summary>
 public static class GridData

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace BubbleShooter;
+
+using System.Numerics;
 
 /// <summary>One place of the honeycomb. Rows with an odd number stand half a bubble to the right.</summary>
 public sealed class BubbleCell(int row, int column)

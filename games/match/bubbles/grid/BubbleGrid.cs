@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using BubbleShooterEditor;
-
-namespace BubbleShooter;
 
 /// <summary>All cells of a level as plain data: which are filled, what they hang from, which colours are left.</summary>
 public sealed class BubbleGrid

@@ -1,6 +1,6 @@
-using BubbleShooter;
-
 namespace BubbleShooterEditor;
+
+using BubbleShooter;
 
 /// <summary>One cell of a field on which a level is painted.</summary>
 /// <param name="mColor">DOUBLE_COLOR takes the other two</param>

@@ -1,6 +1,6 @@
-using BubbleShooter;
-
 namespace BubbleShooterEditor;
+
+using BubbleShooter;
 
 /// <summary>A level as it starts, authored or generated: three lists with an entry for each cell, row by row from the top.</summary>
 public sealed class LevelData

@@ -1,7 +1,7 @@
+namespace BubbleShooterEditor;
+
 using System.Globalization;
 using BubbleShooter;
-
-namespace BubbleShooterEditor;
 
 /// <summary>
 /// Reads levels written as text. The first line has the shots and the scores for one, two and three stars; then comes the

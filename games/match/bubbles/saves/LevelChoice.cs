@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using BubbleShooterEditor;
 using Zolo.Engine;
-
-namespace BubbleShooter;
 
 /// <summary>Which level comes next, and how. It outlives the scene, which is loaded anew for every level.</summary>
 public sealed class LevelChoice

@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using BubbleShooterEditor;
 using Zolo.Engine;
-
-namespace BubbleShooter;
 
 /// <summary>All that is kept between two games: stars, scores, the way through the levels, generated levels, the player's record.</summary>
 public sealed class OfflineDataHandler

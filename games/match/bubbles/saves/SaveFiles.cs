@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using BubbleShooterEditor;
 using Zolo.Engine;
-
-namespace BubbleShooter;
 
 /// <summary>Kinds of bubbles that the player has met.</summary>
 public sealed class SpecialBubble

@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace BubbleShooter;
+
+using System.Numerics;
 
 /// <summary>
 /// The way of a shot, in the grid's own places: straight on, mirrored by the side walls, up to the first bubble or the

@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using BubbleShooterEditor;
-
-namespace BubbleShooter;
 
 public enum WinLoseStatus { None, Win, Lose }
 

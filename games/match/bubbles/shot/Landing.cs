@@ -1,6 +1,6 @@
-using static BubbleShooter.BubbleType;
-
 namespace BubbleShooter;
+
+using static BubbleShooter.BubbleType;
 
 /// <summary>What a shot does to the grid: its group pops, special bubbles react, and all that is cut off falls.</summary>
 /// <param name="shot">counts the shots of the level</param>

@@ -1,10 +1,10 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelMaps;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>How bubbles look: each colour has a sign of its own, and special kinds wear a cover through which it shows.</summary>
 public static class Balls

@@ -1,9 +1,9 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>The honeycomb as the player sees it. It follows the rules a little later: what pops and falls is told to it piece by piece.</summary>
 public sealed class BubbleField : Node
@@ -55,9 +55,6 @@ public sealed class BubbleField : Node
 
     /// <summary>The shot on its way.</summary>
     public (Picture Art, Vector2 Place, float Size)? Shot { get; set; }
-
-    /// <summary>Bubbles that still fall or burst.</summary>
-    public int LooseCount => loose.Count;
 
     Vector2 Origin => new(First.X, First.Y - Ceiling - Scroll);
 

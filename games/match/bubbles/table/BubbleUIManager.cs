@@ -1,3 +1,5 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using BubbleShooterEditor;
 using Zolo.CardKit;
@@ -9,8 +11,6 @@ using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace BubbleShooter;
 
 /// <summary>A level from its first picture to its result: the finger, the buttons, and what is kept.</summary>
 public sealed class BubbleUIManager : Component
@@ -327,7 +327,7 @@ public sealed class BubbleUIManager : Component
         ShowScore(0, null);
         SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, currentLevel);
         bool isLast = currentLevel + 1 >= LevelChoice.NumberOfLevels;
-        frame.End(new(true, $"LEVEL  {currentLevel + 1}", isLast ? "OK" : "Next", isLast ? static () => GameManager.Instance?.CloseGame() : frame.Restart)
+        frame.End(new(true, $"LEVEL  {currentLevel + 1}", isLast ? "OK" : "Next", isLast ? static () => Hub.Instance?.CloseGame() : frame.Restart)
         {
             Message = isLast ? Result + "\nAll levels are done!" : Result, Shown = ShowStars,
         });

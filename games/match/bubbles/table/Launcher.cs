@@ -1,8 +1,8 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>The cannon with its bubble, and the bubble that waits beside it.</summary>
 public sealed class Launcher : Node

@@ -1,9 +1,9 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>A round button beside the launcher, with a word below and a small badge.</summary>
 public sealed class LauncherButton : RoundButton

@@ -1,8 +1,8 @@
+namespace BubbleShooter;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace BubbleShooter;
 
 /// <summary>A level before it is played: its stars, how far the player sees a shot, and the way in.</summary>
 public sealed class LevelScreen : Node

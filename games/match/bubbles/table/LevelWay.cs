@@ -1,9 +1,9 @@
+namespace BubbleShooter;
+
 using Zolo.Engine;
 using Zolo.LevelMaps;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace BubbleShooter;
 
 /// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>
 public sealed class LevelWay
@@ -43,7 +43,7 @@ public sealed class LevelWay
     public void Say(string text) => notices.Say(text, seconds: 3);
 
     /// <summary>From the map the game is left at once.</summary>
-    void Leave() => GameManager.Instance?.CloseGame();
+    void Leave() => Hub.Instance?.CloseGame();
 
     void ButtonPressed_ShowLevelDataScreen(int level)
     {
@@ -63,6 +63,6 @@ public sealed class LevelWay
             return;
         }
         choice.Asked = chosen;
-        GameManager.Instance?.RestartCurrentGameLevel();
+        Hub.Instance?.RestartCurrentGameLevel();
     }
 }

@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>Short words over the field: they come, stay a moment and go. They never stop a shot.</summary>
 public sealed class Notices : Node

@@ -1,9 +1,9 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>The frame round the field, and the hill on which the launcher stands: what falls, falls behind it.</summary>
 public sealed class Shore : Node

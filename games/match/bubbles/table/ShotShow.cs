@@ -1,7 +1,7 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace BubbleShooter;
 
 /// <summary>Shows what a shot has done: it flies, bubbles pop outwards from it, and then it rains.</summary>
 public sealed class ShotShow(BubbleField field)

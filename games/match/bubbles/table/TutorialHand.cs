@@ -1,8 +1,8 @@
+namespace BubbleShooter;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace BubbleShooter;
 
 /// <summary>On the first level a hand sweeps over the field, and the dots follow it: so one aims.</summary>
 public sealed class TutorialHand : Image

@@ -25,8 +25,6 @@ public enum ComplimentType { GOOD, SUPER, YUMMY }
 
 public static class KindsOfCandy
 {
-    public static bool IsStriped(this CandyType type) => type is CandyType.VERTICAL_STRIPED or CandyType.HORIZONTAL_STRIPED;
-
     /// <summary>It does something when it goes off.</summary>
     public static bool IsSpecial(this CandyType type) => type is >= CandyType.VERTICAL_STRIPED and <= CandyType.COLOR_BOMB;
 

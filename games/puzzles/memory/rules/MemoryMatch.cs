@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.Memory;
+
+using FENNIK_KIT;
 
 public enum Side { Left, Right }
 

@@ -1,3 +1,5 @@
+namespace Zolo.Memory;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloKit.Analytics;
@@ -5,8 +7,6 @@ using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace Zolo.Memory;
 
 public enum MemoryMode { Computer, TwoPlayers, Guided }
 
@@ -47,7 +47,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
             return;
         }
         Screen.Active = false;
-        menu = Node.Add(new BoardGameMenu("hub/icons/card-memory-art",
+        menu = Node.Add(new BoardGameMenu("memory/icon/subject",
             new("Play the computer", "robot", () => Play(MemoryMode.Computer)),
             new("Two players", "people", () => Play(MemoryMode.TwoPlayers)),
             new("Show me how", "hand-pointing", () => Play(MemoryMode.Guided))));
@@ -75,10 +75,10 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     public void GoToMenu()
     {
         if (!IsPlaying) Close();
-        else ConfirmationPanel.AskToExit(hasMenu ? static () => GameManager.Instance?.RestartCurrentGameLevel() : Close);
+        else ConfirmationPanel.AskToExit(hasMenu ? static () => Hub.Instance?.RestartCurrentGameLevel() : Close);
     }
 
-    static void Close() => GameManager.Instance?.CloseGame();
+    static void Close() => Hub.Instance?.CloseGame();
 
     // ---- a match
 

@@ -1,11 +1,11 @@
+namespace Zolo.Memory;
+
 using System.Numerics;
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Memory;
 
 /// <summary>The cards in their places. A taken one leaves its place open, so that the others keep theirs.</summary>
 public sealed class MemoryTable : Node

@@ -1,9 +1,9 @@
+namespace Zolo.Memory;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloUI;
-
-namespace Zolo.Memory;
 
 /// <summary>One player beside the table: the face with its clock, whose turn it is, and the pairs found.</summary>
 public sealed class PlayerCorner : Node

@@ -33,10 +33,10 @@ public sealed class floor_UIManager(LevelFrame frame) : Component
     public void FadeIn()
     {
         LevelEndScreen.Enabled = false;
-        frame.CloseCurtain().Then(static () => GameManager.Instance?.RestartCurrentGameLevel());
+        frame.CloseCurtain().Then(static () => Hub.Instance?.RestartCurrentGameLevel());
     }
 
-    public void GoToMenu() => GameManager.Instance?.CloseGame();
+    public void GoToMenu() => Hub.Instance?.CloseGame();
 
     public void OnLevelStart() => frame.Caption = $"Level {floor_LevelManager.instance!.CurrentLevelIndex + 1}";
 

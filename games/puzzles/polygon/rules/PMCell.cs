@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace PolygonMarge;
+
+using System.Numerics;
 
 /// <summary>A cell of the board, with its neighbours in the order of the search: clockwise from the upper right.</summary>
 public sealed class PMCell(int row, int column, Vector2 place)

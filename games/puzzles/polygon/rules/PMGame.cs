@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace PolygonMarge;
+
+using System.Numerics;
 
 /// <summary>One merge: the cells of the group, the number that came of it on the root, the points.</summary>
 public sealed record PMMerge(PMCell Root, IReadOnlyList<PMCell> Group, int Number, int Score);

@@ -1,9 +1,9 @@
+namespace PolygonMarge;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PolygonMarge;
 
 /// <summary>The cells with their cards. The one under the card in the hand is lit, and whatever would merge with it wears gold.</summary>
 public sealed class PMBoard : Node

@@ -1,7 +1,7 @@
+namespace PolygonMarge;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace PolygonMarge;
 
 /// <summary>A numbered card; the highest share one picture, with the number on it.</summary>
 public sealed class PMCard : Node

@@ -1,7 +1,7 @@
+namespace Two048;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Two048;
 
 /// <summary>Reads strokes on its node, and the arrow keys.</summary>
 public sealed class InputRecognition : Component

@@ -1,7 +1,7 @@
+namespace Two048;
+
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Two048;
 
 /// <summary>The score of this game, and the best of all.</summary>
 public sealed class ScorePanel : Node

@@ -1,8 +1,8 @@
+namespace Two048;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Two048;
 
 /// <summary>
 /// The board as it is seen. Tiles slide at once; where some have met it pops a little later, and the new tile comes. The next

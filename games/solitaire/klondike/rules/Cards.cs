@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace ClassicSolitaire;
+
+using FENNIK_KIT;
 
 public sealed class ClassicSolitaireCard : ICard
 {

@@ -1,6 +1,6 @@
-using Zolo.Patience;
-
 namespace ClassicSolitaire;
+
+using Zolo.Patience;
 
 /// <summary>How a game ends.</summary>
 public sealed partial class Klondike

@@ -1,7 +1,7 @@
+namespace ClassicSolitaire;
+
 using Zolo.Patience;
 using static ClassicSolitaire.CSOrder;
-
-namespace ClassicSolitaire;
 
 public enum LOCATIONS { EMPTY_DECK, UPPER_SLOT, LOWER_SLOT }
 

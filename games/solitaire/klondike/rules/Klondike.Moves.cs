@@ -1,6 +1,6 @@
-using Zolo.Patience;
-
 namespace ClassicSolitaire;
+
+using Zolo.Patience;
 
 /// <summary>What the player does, and what it counts.</summary>
 public sealed partial class Klondike

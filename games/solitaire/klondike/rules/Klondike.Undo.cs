@@ -1,7 +1,7 @@
+namespace ClassicSolitaire;
+
 using Zolo.Patience;
 using static ClassicSolitaire.PLAYER_EVENTS_TYPE;
-
-namespace ClassicSolitaire;
 
 /// <summary>Every change is recorded as it is made, and taken back in the opposite order.</summary>
 public sealed partial class Klondike

@@ -1,8 +1,8 @@
+namespace ClassicSolitaire;
+
 using FENNIK_KIT;
 using Zolo.Patience;
 using static ClassicSolitaire.CSOrder;
-
-namespace ClassicSolitaire;
 
 /// <summary>
 /// A game of Klondike without its picture: one card at a time from the stock, as often through it as one likes. Every move

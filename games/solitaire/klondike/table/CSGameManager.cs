@@ -1,3 +1,5 @@
+namespace ClassicSolitaire;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
@@ -6,8 +8,6 @@ using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-
-namespace ClassicSolitaire;
 
 /// <summary>
 /// Tells a game from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly

@@ -1,6 +1,6 @@
-using Zolo.Patience;
-
 namespace ClassicSolitaire;
+
+using Zolo.Patience;
 
 /// <summary>Shows one possible move after another; after the last one it points at the stock.</summary>
 sealed class HintManager(Klondike game, ITableLayout layout)

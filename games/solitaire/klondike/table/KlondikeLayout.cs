@@ -1,7 +1,7 @@
+namespace ClassicSolitaire;
+
 using System.Numerics;
 using Zolo.Patience;
-
-namespace ClassicSolitaire;
 
 /// <summary>Stock and waste on the left, seven columns, the foundations one below another on the right.</summary>
 sealed class KlondikeLayout(Klondike game) : ITableLayout

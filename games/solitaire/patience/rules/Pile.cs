@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.Patience;
+
+using FENNIK_KIT;
 
 /// <summary>A pile of cards, the lowest first. A card's place in it is counted from 0.</summary>
 /// <param name="number">counted from 1 among piles of its kind; -1 for the only one</param>

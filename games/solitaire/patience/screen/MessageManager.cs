@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Zolo.Patience;
+
+using Zolo.Engine;
 
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
 public sealed class MessageManager(string rules, SettingsManager statistics)

@@ -1,9 +1,9 @@
+namespace Zolo.Patience;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace Zolo.Patience;
 
 /// <summary>The end of a game: its score, time and moves, some lines, and what to do next.</summary>
 public sealed class ResultPanel(string title) : Component

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Zolo.Patience;
+
+using FENNIK_KIT;
 
 /// <summary>Keeps the statistics of a patience. Each event is stored whole at once, so a pulled plug splits none.</summary>
 public sealed class SettingsManager

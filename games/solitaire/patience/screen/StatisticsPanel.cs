@@ -1,8 +1,8 @@
+namespace Zolo.Patience;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
-
-namespace Zolo.Patience;
 
 /// <summary>What the player has done so far.</summary>
 public sealed class StatisticsPanel(SettingsManager statistics) : Component

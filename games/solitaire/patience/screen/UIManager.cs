@@ -1,8 +1,8 @@
+namespace Zolo.Patience;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Patience;
 
 /// <summary>Score, time and moves beside the table, and the clock behind them. They stand still until the first move.</summary>
 /// <param name="values">asks the game for score and moves</param>

@@ -1,8 +1,8 @@
+namespace Zolo.Patience;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Patience;
 
 /// <summary>Where the cards of a patience lie, and which pile a hand is over. Drops, hints and undo all ask the same one.</summary>
 public interface ITableLayout

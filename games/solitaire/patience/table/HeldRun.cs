@@ -1,9 +1,9 @@
+namespace Zolo.Patience;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.Patience;
 
 /// <summary>The cards that hang at the player's finger. In the piles they still lie where they were taken.</summary>
 public sealed class HeldRun : Node

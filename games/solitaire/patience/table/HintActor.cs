@@ -1,8 +1,8 @@
+namespace Zolo.Patience;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Patience;
 
 /// <summary>Ghosts of cards that show a move, again and again until they are hidden.</summary>
 public sealed class HintActor : Node

@@ -1,8 +1,8 @@
+namespace Zolo.Patience;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
-
-namespace Zolo.Patience;
 
 /// <summary>A card that finds its way home. It can be caught in flight and sent elsewhere at any moment.</summary>
 public sealed class TableCard : CardVisual

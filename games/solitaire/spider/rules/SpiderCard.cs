@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Spider;
+
+using FENNIK_KIT;
 
 /// <summary>A spade; there are no others. Its rank counts from the Ace.</summary>
 public sealed class SpiderCard : ICard

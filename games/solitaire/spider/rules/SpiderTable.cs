@@ -1,7 +1,7 @@
+namespace Spider;
+
 using FENNIK_KIT;
 using Zolo.Patience;
-
-namespace Spider;
 
 public enum PLAYER_EVENTS_TYPE { DECK_TO_TABLEAUS, TABLEAU_TO_TABLEAU, TABLEAU_TO_EMPTY_DECK, FLIP }
 

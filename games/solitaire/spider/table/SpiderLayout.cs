@@ -1,7 +1,7 @@
+namespace Spider;
+
 using System.Numerics;
 using Zolo.Patience;
-
-namespace Spider;
 
 /// <summary>Ten columns with all the height; below them, small, the finished runs and the stock.</summary>
 sealed class SpiderLayout(SpiderTable game) : ITableLayout

@@ -1,9 +1,9 @@
+namespace Spider;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Patience;
 using ZoloKit.UI;
-
-namespace Spider;
 
 /// <summary>Tells a game from the deal to its end. The rules are a step ahead: a move is done at once and its cards fly afterwards.</summary>
 public sealed class SpiderManager : Component

@@ -1,6 +1,6 @@
-using System.Text;
-
 namespace Connect4;
+
+using System.Text;
 
 public readonly record struct C4Cell(int row, int column);
 

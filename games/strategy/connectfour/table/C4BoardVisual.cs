@@ -1,9 +1,9 @@
+namespace Connect4;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 public enum C4Symble { EMPTY = 0, PLAYER = 1, OPPONENT = 2 }
 

@@ -1,8 +1,8 @@
+namespace Connect4;
+
 using System.Numerics;
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 /// <summary>
 /// Turns touches into columns. Its node covers the board and the room above it. The piece to be played waits over the

@@ -1,8 +1,8 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace Connect4;
 
 /// <summary>The two colours.</summary>
 public static class C4Side

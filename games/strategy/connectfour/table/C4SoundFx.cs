@@ -1,7 +1,7 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 public sealed class C4SoundFx : BoardGameSounds
 {

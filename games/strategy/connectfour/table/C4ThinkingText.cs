@@ -1,7 +1,7 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 /// <summary>Lets the computer seem to think before something happens.</summary>
 public sealed class C4ThinkingText : Component

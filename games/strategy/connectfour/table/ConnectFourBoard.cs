@@ -1,7 +1,7 @@
+namespace Connect4;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace Connect4;
 
 /// <summary>The board with its pieces: the choice of a column, the falling piece, the four at the end.</summary>
 public sealed class ConnectFourBoard : Node

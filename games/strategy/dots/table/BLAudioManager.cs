@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace BoxLine;
+
+using Zolo.Engine;
 
 public enum BLSoundType { PlayerLineSpawn = 0, EnemyLineSpawn = 1, PlayerBoxFillUp = 2, EnemyBoxFillUp = 3 }
 

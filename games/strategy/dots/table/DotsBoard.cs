@@ -1,10 +1,10 @@
+namespace BoxLine;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace BoxLine;
 
 /// <summary>
 /// The board as it is seen: dots, lines and boxes. The newest line glows until the next one, and a row that has just been

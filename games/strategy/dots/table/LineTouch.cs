@@ -1,7 +1,7 @@
+namespace BoxLine;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace BoxLine;
 
 /// <summary>
 /// Turns touches into lines: a tap near a line, or a stroke along it. Under the mouse, and under a finger that is down, the

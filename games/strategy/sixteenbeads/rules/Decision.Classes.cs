@@ -1,6 +1,6 @@
-using static dravelin_16AI.Data;
-
 namespace dravelin_16AI;
+
+using static dravelin_16AI.Data;
 
 /// <summary>Sorts the moves by where they come from and where they go, and chooses an attack among them.</summary>
 public sealed partial class Decision

@@ -1,6 +1,6 @@
-using static dravelin_16AI.Data;
-
 namespace dravelin_16AI;
+
+using static dravelin_16AI.Data;
 
 /// <summary>Chooses the computer's move: a list of points, the start first. It is empty when there is none.</summary>
 public sealed partial class Decision(Database data, MathAI math, Thinking thinking, Random random)

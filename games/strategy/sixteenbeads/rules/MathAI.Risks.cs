@@ -1,6 +1,6 @@
-using static dravelin_16AI.Data;
-
 namespace dravelin_16AI;
+
+using static dravelin_16AI.Data;
 
 /// <summary>What a move would bring. Each test tries it on the board and takes it back.</summary>
 public sealed partial class MathAI

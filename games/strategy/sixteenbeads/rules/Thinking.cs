@@ -1,6 +1,6 @@
-using static dravelin_16AI.Data;
-
 namespace dravelin_16AI;
+
+using static dravelin_16AI.Data;
 
 /// <summary>Judges every move of the computer's side and sorts them by what they are worth.</summary>
 public sealed partial class Thinking(Database data, MathAI math)

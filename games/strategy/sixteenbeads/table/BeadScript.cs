@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace SixteenBeads;
+
+using Zolo.Engine;
 
 /// <summary>A bead of the lower player (0) or the upper one (1).</summary>
 public sealed class BeadScript : Image

@@ -1,6 +1,6 @@
-using dravelin_16AI;
-
 namespace SixteenBeads;
+
+using dravelin_16AI;
 
 public static class GameData
 {

@@ -1,9 +1,9 @@
+namespace SixteenBeads;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace SixteenBeads;
 
 /// <summary>What lies under the beads: the ways of the chosen one, their ends, and the jumps already made in this turn.</summary>
 sealed class Marks() : Node("Marks")

@@ -1,11 +1,11 @@
+namespace SixteenBeads;
+
 using System.Numerics;
 using dravelin_16AI;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace SixteenBeads;
 
 /// <summary>The board with its beads. A bead is tapped and then its target, or it is dragged there.</summary>
 public sealed class PlayGame : Node

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace SixteenBeads;
+
+using Zolo.Engine;
 
 /// <summary>Each capture in a row sounds higher than the one before.</summary>
 static class Sounds

@@ -1,9 +1,9 @@
+namespace SixteenBeads;
+
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace SixteenBeads;
 
 /// <summary>How many beads a player has captured, beside one of them.</summary>
 public sealed class Tally : Node

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace SixteenBeads;
+
+using Zolo.Engine;
 
 /// <summary>A stored level that follows the results: it moves when one side leads by three to five games.</summary>
 public static class WinLoseLevel

@@ -1,7 +1,7 @@
+namespace ThreeBeads;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace ThreeBeads;
 
 /// <summary>
 /// Turns touches into moves: a bead is tapped and then a point, or dragged, or pushed with a stroke. A dragged bead leaves

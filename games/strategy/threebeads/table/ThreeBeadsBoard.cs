@@ -1,10 +1,10 @@
+namespace ThreeBeads;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace ThreeBeads;
 
 /// <summary>The board with its beads: what may move, where it can go, and the bead that slides.</summary>
 public sealed class ThreeBeadsBoard : Node

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TicTacToe;
+
+using Zolo.Engine;
 
 /// <summary>A sign that appears somewhere in its parent, plays its motion, and appears again somewhere else.</summary>
 public abstract class BGAnim : Component

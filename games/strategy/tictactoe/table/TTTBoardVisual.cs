@@ -1,7 +1,7 @@
+namespace TicTacToe;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace TicTacToe;
 
 /// <summary>
 /// The board as it is seen: the pieces, the strike through a line, and what remains on the table when a round is over.

@@ -1,10 +1,10 @@
+namespace TicTacToe;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;
-
-namespace TicTacToe;
 
 /// <summary>A cross or a circle that draws itself, stroke by stroke.</summary>
 public sealed class TTTGamePiece : Node

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace TicTacToe;
+
+using Zolo.Engine;
 
 /// <summary>The touch grid over the board: tells which cell was tapped, and which one the mouse is over.</summary>
 public sealed class TTTInputManager : Component

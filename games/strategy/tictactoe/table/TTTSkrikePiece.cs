@@ -1,8 +1,8 @@
+namespace TicTacToe;
+
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace TicTacToe;
 
 /// <summary>The line through the three that won. It draws itself and then rests a moment.</summary>
 public sealed class TTTSkrikePiece : Node

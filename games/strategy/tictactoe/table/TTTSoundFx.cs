@@ -1,7 +1,7 @@
+namespace TicTacToe;
+
 using Zolo.Engine;
 using ZoloUI;
-
-namespace TicTacToe;
 
 public sealed class TTTSoundFx : BoardGameSounds
 {

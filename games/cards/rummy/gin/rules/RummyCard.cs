@@ -1,7 +1,7 @@
+namespace Rummy;
+
 using FENNIK_KIT;
 using Zolo.Rummy;
-
-namespace Rummy;
 
 public sealed class RummyCard : ICard
 {

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace Rummy;
+
+using FENNIK_KIT;
 
 /// <summary>Finds melds: runs and sets of three or more, always among neighbours in the hand.</summary>
 public static class RummyUtility

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace Rummy;
+
+using Zolo.Engine;
 
 /// <summary>Room for sounds of gin and knock; the table is content with the house's own.</summary>
 public sealed class RummyAudioManager : Component

@@ -1,10 +1,10 @@
+namespace Rummy;
+
 using System.Globalization;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
 using ZoloKit.UI;
-
-namespace Rummy;
 
 /// <summary>The end of a deal: both hands open, cards laid off beside the melds that took them, and the points on their way to the total.</summary>
 public sealed class RummyEndPanel : Component

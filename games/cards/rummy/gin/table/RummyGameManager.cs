@@ -1,12 +1,11 @@
+namespace Rummy;
+
 using System.Globalization;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace Rummy;
 
 /// <summary>Plays one deal of a match to 70. The rules say what is possible; every step that comes later asks them again.</summary>
 public sealed class RummyGameManager : Component

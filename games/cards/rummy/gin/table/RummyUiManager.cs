@@ -1,10 +1,10 @@
+namespace Rummy;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
-
-namespace Rummy;
 
 /// <summary>What the table shows and what the player can press.</summary>
 public sealed class RummyUiManager : TableDialogs

@@ -1,7 +1,7 @@
+namespace Rummy;
+
 using System.Numerics;
 using Zolo.Engine;
-
-namespace Rummy;
 
 /// <summary>A picture that leans: its top edge to the right and its left edge down, the opposite edges the other way.</summary>
 public sealed class SkewedImage(Picture art) : Image(art)

@@ -1,6 +1,6 @@
-using Zolo.Engine;
-
 namespace IndianRummy;
+
+using Zolo.Engine;
 
 /// <summary>A seat that plays by itself.</summary>
 public sealed class IndianRummyBot(int playerIndex, Random random) : IndianRummyPlayer(playerIndex)

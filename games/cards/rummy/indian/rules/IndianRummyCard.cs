@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace IndianRummy;
+
+using FENNIK_KIT;
 
 /// <summary>One of the 106 cards. Each exists twice: the same face is not the same card.</summary>
 public sealed class IndianRummyCard : ICard

@@ -1,7 +1,7 @@
+namespace IndianRummy;
+
 using FENNIK_KIT;
 using Zolo.Rummy;
-
-namespace IndianRummy;
 
 /// <summary>Two packs with their jokers. The first card of the closed pile becomes the cut joker.</summary>
 public sealed class IndianRummyDeck : RummyPiles<IndianRummyCard>

@@ -1,6 +1,6 @@
-using FENNIK_KIT;
-
 namespace IndianRummy;
+
+using FENNIK_KIT;
 
 /// <summary>What a group of cards is worth. A single group is judged as one of the four marked so; the others come from what the rest of the hand lacks.</summary>
 public enum ComboType

@@ -1,12 +1,11 @@
+namespace IndianRummy;
+
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
-using Hub = ZoloKit.GameManagementSystem.GameManager;
-
-namespace IndianRummy;
 
 /// <summary>Plays a game from the ante to the standings.</summary>
 public sealed class IndianRummyGameManager : Component

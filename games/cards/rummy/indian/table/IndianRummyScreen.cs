@@ -1,10 +1,10 @@
+namespace IndianRummy;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
-
-namespace IndianRummy;
 
 /// <summary>What the game shows and what the player can press.</summary>
 public sealed class IndianRummyScreen : TableDialogs

@@ -1,3 +1,5 @@
+namespace IndianRummy;
+
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
@@ -5,8 +7,6 @@ using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
 using ZoloKit.UI;
-
-namespace IndianRummy;
 
 /// <summary>The end: everybody's hand lies open, the cheapest first.</summary>
 public sealed class IndianRummyStandings : Component

@@ -1,8 +1,8 @@
+namespace TeenPattie;
+
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
-
-namespace TeenPattie;
 
 /// <summary>A seat's chips on their way: its bets into the pot, the pot to the seat.</summary>
 public sealed class TeenPattieCardAnimate : Component

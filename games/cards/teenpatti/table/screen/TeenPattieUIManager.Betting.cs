@@ -1,8 +1,8 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>The player's turn. Every button asks the table first, so whatever comes too late or twice does nothing.</summary>
 public sealed partial class TeenPattieUIManager

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>The turn of a bot: it makes up its mind, takes its time, and acts.</summary>
 public sealed partial class TeenPattieUIManager

@@ -1,10 +1,10 @@
+namespace TeenPattie;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
-
-namespace TeenPattie;
 
 /// <summary>The player's chips: every change is on the disk at once; the number on the screen follows in its own time.</summary>
 public sealed partial class TeenPattieUIManager
@@ -84,7 +84,7 @@ public sealed partial class TeenPattieUIManager
     public void NoAd()
     {
         RewardPanel.Close();
-        GameManager.Instance?.CloseGame();
+        Hub.Instance?.CloseGame();
     }
 
     public void WatchAd(Action? held) => Earn(() => { if (held is not null) OpenTurn(held); });

@@ -1,10 +1,10 @@
+namespace TeenPattie;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-
-namespace TeenPattie;
 
 /// <summary>The windows that open over the table.</summary>
 public sealed partial class TeenPattieUIManager
@@ -51,7 +51,7 @@ public sealed partial class TeenPattieUIManager
     public void QuitGame() => ConfirmationPanel.AskToExit(() =>
     {
         TeenPattieRound.NewRoundState = false;
-        GameManager.Instance?.CloseGame();
+        Hub.Instance?.CloseGame();
     });
 
     /// <summary>Asks before the player starts at a new table.</summary>

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>Faces, cards and chips of the seats.</summary>
 public sealed partial class TeenPattieUIManager

@@ -1,7 +1,7 @@
+namespace TeenPattie;
+
 using Zolo.Engine;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>Show and side show, whoever asks.</summary>
 public sealed partial class TeenPattieUIManager

@@ -1,10 +1,10 @@
+namespace TeenPattie;
+
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TeenPatti;
-
-namespace TeenPattie;
 
 /// <summary>
 /// The table's screen: it shows what the table knows and hands the player's clicks to it. This part holds the titles,

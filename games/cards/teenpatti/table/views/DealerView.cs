@@ -1,10 +1,10 @@
+namespace Zolo.TeenPatti;
+
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>The dealer at the head of the table: takes tips, gives thanks.</summary>
 public sealed class DealerView : Node

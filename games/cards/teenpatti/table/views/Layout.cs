@@ -1,6 +1,6 @@
-using System.Numerics;
-
 namespace Zolo.TeenPatti;
+
+using System.Numerics;
 
 /// <summary>Where everything stands on the canvas of 1280 x 720. Seat 0 is the player's; the others follow counter-clockwise from the lower right.</summary>
 static class Layout

@@ -1,8 +1,8 @@
+namespace Zolo.TeenPatti;
+
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>The middle of the table: what lies in the pot, and what the next bet costs.</summary>
 public sealed class PotView : Node

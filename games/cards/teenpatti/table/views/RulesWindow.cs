@@ -1,10 +1,10 @@
+namespace Zolo.TeenPatti;
+
 using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>How to play, and the hands from the best to the worst.</summary>
 public sealed class RulesWindow : DialogWindow

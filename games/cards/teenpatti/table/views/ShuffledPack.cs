@@ -1,9 +1,9 @@
+namespace Zolo.TeenPatti;
+
 using System.Numerics;
 using FENNIK_KIT;
 using TeenPattie;
 using Zolo.Engine;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>The pack that is shuffled before the first deal, where everybody can see it; then it goes to the dealer.</summary>
 public sealed class ShuffledPack : Node

@@ -1,11 +1,11 @@
+namespace Zolo.TeenPatti;
+
 using System.Numerics;
 using SkiaSharp;
 using TeenPattie;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>What belongs to one seat: the face with its signs and its clock, the last bet, and what is said of it.</summary>
 public sealed class TableSeat : Node

@@ -1,9 +1,9 @@
+namespace Zolo.TeenPatti;
+
 using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-
-namespace Zolo.TeenPatti;
 
 /// <summary>Another player asks for a side show; the time to answer runs.</summary>
 public sealed class SideShowWindow : QuestionWindow
