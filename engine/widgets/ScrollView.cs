@@ -62,6 +62,9 @@ public sealed class ScrollView : Node
     /// <summary>Called when the position has changed.</summary>
     public Action? Moved { get; set; }
 
+    /// <summary>Called when a finger or the wheel begins to move it.</summary>
+    public Action? TakenByHand { get; set; }
+
     public float Longest => Math.Max(0, Along(Content.Size) - Along(Size));
 
     /// <summary>How far it is scrolled, in canvas units.</summary>
@@ -95,6 +98,7 @@ public sealed class ScrollView : Node
         speed = 0;
         goal = float.NaN;
         this.StopMotion();
+        TakenByHand?.Invoke();
     }
 
     void Drag(float way)
@@ -113,6 +117,7 @@ public sealed class ScrollView : Node
             return;
         }
         speed = 0;
+        TakenByHand?.Invoke();
         goal = Math.Clamp((float.IsNaN(goal) ? offset : goal) + way * wheelStep, 0, Longest);
     }
 

@@ -18,13 +18,14 @@ public sealed class ChatPage : Node
     readonly ChatBadge own = new(26);
     readonly Image ownFlag = new();
     readonly ScrollView m_ChatMessageScrollRect;
+    bool follows;
 
     public ChatPage() : base("Chat page")
     {
         this.Fill();
         Solid = true;
         Add(new RoomWall().Fill());
-        m_ChatMessageScrollRect = Add(new ScrollView(Bubbles) { FadeEdge = 26 });
+        m_ChatMessageScrollRect = Add(new ScrollView(Bubbles) { FadeEdge = 26, TakenByHand = () => follows = false });
         Add(new Foot().Fill());
         Add(m_BadConnectionMenu);
         Add(column);
@@ -53,11 +54,13 @@ public sealed class ChatPage : Node
         ownFlag.Art = NewProfileMenu.ProfileInfoView.GetCountryFlag(country.ToLowerInvariant());
     }
 
-    /// <summary>Whether the newest message is in sight.</summary>
-    public bool IsAtEnd => m_ChatMessageScrollRect.Offset >= m_ChatMessageScrollRect.Longest - 40;
+    /// <summary>Whether the newest message is in sight, or on its way there.</summary>
+    public bool IsAtEnd => follows || m_ChatMessageScrollRect.Offset >= m_ChatMessageScrollRect.Longest - 40;
 
+    /// <summary>What comes meanwhile is followed too, until somebody scrolls by hand.</summary>
     public void ScrollToEnd()
     {
+        follows = true;
         if (IsActive) m_ChatMessageScrollRect.ScrollTo(m_ChatMessageScrollRect.Longest, 0.2);
         else m_ChatMessageScrollRect.Offset = m_ChatMessageScrollRect.Longest;
     }

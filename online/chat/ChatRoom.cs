@@ -27,6 +27,7 @@ public sealed class ChatRoom : Node, IChatRoom
     {
         motion.Back = page.BackClicked = back;
         motion.Open();
+        World.Input.Focus = page.m_InputField;
     }
 
     public void Hide() => motion.Close();

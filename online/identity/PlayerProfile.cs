@@ -63,7 +63,7 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
         SessionTicket = authEventArgs.SessionTicket;
         DisplayName = data.DisplayName;
         AllGameStats = [.. data.GameStats];
-        ProfilePictureUrl = data.AvatarUrl;
+        (ProfilePictureUrl, ProfilePicture) = (data.AvatarUrl, null);   // the last player's face is not this one's
         CountryCode = data.CountryCode;
         Age = data.Age;
         Sex = (SexType)data.Sex;

@@ -245,9 +245,8 @@ public sealed class ProfileMenuController : Component, IProfileMenu
 
     void ShowPicture()
     {
-        if (Profile?.ProfilePicture is not { } picture) return;
-        profileInfo.profilePic = picture;
-        ProfileMenuModel.ProfileButtonImageSet(picture);
+        profileInfo.profilePic = Profile?.ProfilePicture;
+        ProfileMenuModel.ProfileButtonImageSet(profileInfo.profilePic);
     }
 
     public void GamePlayedPass(string gameId)

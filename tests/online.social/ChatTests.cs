@@ -94,6 +94,33 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sends_sees_it_arrive_until_scrolling_away()
+    {
+        server.History = List([.. Enumerable.Range(1, 60).Select(static i => Said("other", "Number " + i))]);
+        Start();
+        Until(() => Bubbles.Length == 60);
+        world.FindOne<ChatRoom>()!.Show(static () => { });
+        world.Play(1);
+        Assert.Same(Page.m_InputField, world.Input.Focus);
+        var list = (ScrollView)Page.Bubbles.Parent!;
+        list.Scrolled!(new(0, -20));
+        world.Play(1);
+        Assert.False(Page.IsAtEnd);
+
+        Page.m_InputField.Text = "Here I am";
+        Page.m_SentButton.Click();
+        ChatManager.Instance!.MessageReceived([new() { ID = MadeUpServices.PlayerId, Name = "Riya Sen", PhotoUrl = "1", Message = "Here I am" }]);
+        world.Play(1);
+        Assert.Equal(list.Longest, list.Offset, 1f);
+
+        list.Scrolled!(new(0, -20));
+        world.Play(1);
+        ChatManager.Instance!.MessageReceived([new() { ID = "other", Name = "Noor", PhotoUrl = "1", Message = "Hello" }]);
+        world.Play(1);
+        Assert.False(Page.IsAtEnd);
+    }
+
+    [Fact]
     public async Task Nothing_that_a_server_sends_ends_the_conversation()
     {
         Start();

@@ -173,6 +173,26 @@ public sealed class ProfileTests : IDisposable
         Assert.NotNull(Row().Entry.Face);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("nobody")]   // the server knows no such picture
+    public void Whoever_logs_in_without_a_face_does_not_get_the_last_player_s(string face)
+    {
+        using var faces = new FaceServer();
+        services.Faces = faces;
+        LogIn();
+        for (var clock = Stopwatch.StartNew(); PlayerProfile.instance!.ProfilePicture is null && clock.Elapsed.TotalSeconds < 20; ) Wait(0.05);
+        Assert.NotNull(Model(world).GetProfileInfoView().profilePic);
+        Tap("Log Out");
+        Tap("Yes");
+        services.Startup = $$"""{"DisplayName":"Ben","AvatarUrl":"{{(face.Length > 0 ? faces.Of(face) : "")}}"}""";
+        LogIn();
+        Wait(0.5);
+        Assert.Equal(["Ben", "Global"], Read(Model(world).GetProfileInfoView()));
+        Assert.Null(Model(world).GetProfileInfoView().profilePic);
+        Assert.False(Model(world).profileButton.GetBelow<Portrait>()!.IsActive);
+    }
+
     void Wait(double seconds)
     {
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
