@@ -15,11 +15,13 @@ public static class Composition
     /// <summary>The lobby of the games for coins, which a backend must keep.</summary>
     internal static readonly Lobby Coins = new() { Name = "COIN_LOBBY", LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)), Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby" };
 
+    static readonly ZoloLobby.LoginOffer login = new(static () => PlayerProfile.instance is { IsProfileReady: true }, static () => AuthenticationManager.Instance?.ShowLoginPanel());
+
     /// <summary>What a release can open with, the usual one first.</summary>
-    static Lobby[] Lobbies(Release release) =>
+    static Lobby[] Lobbies(Release release, ZoloLobby.LoginOffer? login = null) =>
     [
         new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", () => new ZoloLobbyV2.MainLobbyScene(Television, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
-        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
+        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(login: login, feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
 
@@ -48,7 +50,7 @@ public static class Composition
     public static void Compose(World world, bool opensLobby = true, Release? release = null, ISocialLogin? social = null, IProfileService? profiles = null)
     {
         release ??= Release.Read();
-        var lobbies = Lobbies(release);
+        var lobbies = Lobbies(release, social is null || profiles is null ? null : login);
         var main = Array.Find(lobbies, lobby => lobby.Name == release.Lobby) ?? lobbies[0];
         if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
         HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, Coins, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));

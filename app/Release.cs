@@ -62,6 +62,8 @@ public sealed class Release
             Online = new()
             {
                 BackendURL = Text(nameof(OnlineSettings.BackendURL)),
+                TestBackendURL = Text(nameof(OnlineSettings.TestBackendURL)),
+                UseTestBackend = Switch(nameof(OnlineSettings.UseTestBackend)),
                 ChatURL = Text(nameof(OnlineSettings.ChatURL)),
                 ProbeURL = Text(nameof(OnlineSettings.ProbeURL)),
                 CommunityURL = Text(nameof(OnlineSettings.CommunityURL)),

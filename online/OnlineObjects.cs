@@ -16,7 +16,8 @@ public static class OnlineObjects
         social ??= new NoSocialLogin();
         profiles ??= new NoProfileService();
         var identity = new Node("Identity");
-        if (OnlineSettings.Current.BackendURL.Length > 0) AddBackend(world, social);
+        var addresses = OnlineSettings.Current;
+        if ((addresses.UseTestBackend ? addresses.TestBackendURL : addresses.BackendURL).Length > 0) AddBackend(world, social);
         identity.Attach(new PlayerProfile(social, profiles));
         identity.Attach(new LeaderBoardHandler());
         identity.Attach(new AuthenticationManager(social, profiles)
@@ -41,7 +42,7 @@ public static class OnlineObjects
     static void AddBackend(World world, ISocialLogin social)
     {
         var backend = new Node("Game backend").Fill();
-        backend.Attach(new TrovServer.TrovServerManager(social));
+        backend.Attach(new TrovServer.TrovServerManager(social) { m_IsTestServer = OnlineSettings.Current.UseTestBackend });
         backend.Host(new TrovServer.UI.UiManager(social.IsConfigured));
         world.Persistent.Root.Insert(0, backend);
         world.Persistent.Root.Host(new PoorConnectionMenuUI());

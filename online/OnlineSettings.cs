@@ -15,8 +15,9 @@ public sealed record OnlineSettings
 
     /// <summary>Sign-in, players, leaderboards and coin matches: scheme and host.</summary>
     public string BackendURL { get => backend; init => backend = Safe(value).TrimEnd('/'); }
-    /// <summary>A backend to try things on, for developers.</summary>
+    /// <summary>A backend to try things on, in use instead of the other when <see cref="UseTestBackend"/> says so.</summary>
     public string TestBackendURL { get => testBackend; init => testBackend = Safe(value).TrimEnd('/'); }
+    public bool UseTestBackend { get; init; }
     public string ChatURL { get => chat; init => chat = Safe(value); }
     /// <summary>Asked now and then whether the network answers.</summary>
     public string ProbeURL { get => probe; init => probe = Safe(value); }

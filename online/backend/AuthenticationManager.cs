@@ -29,8 +29,11 @@ public sealed class AuthenticationManager(ISocialLogin social)
     public void Init()
     {
         if (social.IsInitialised) social.ActivateApp();
-        else social.Initialise(social.ActivateApp);
+        else social.Initialise(social.ActivateApp, ShowGame);
     }
+
+    /// <summary>Nobody plays behind the social network's own screens.</summary>
+    static void ShowGame(bool isGameShown) => World.Current.TimeScale = isGameShown ? 1 : 0;
 
     /// <summary>Answers with the backend's reply, or with nothing when it let nobody in.</summary>
     public void StartAuthentication(AuthType authType, Action<AuthResponse?> startAuthenticationAction)
@@ -58,7 +61,7 @@ public sealed class AuthenticationManager(ISocialLogin social)
 
     void AskForPerson(Action<SocialPerson?> answer)
     {
-        if (!social.IsInitialised) social.Initialise(() => LogIn(answer));
+        if (!social.IsInitialised) social.Initialise(() => LogIn(answer), ShowGame);
         else LogIn(answer);
     }
 

@@ -14,6 +14,8 @@ public interface ISocialLogin
     /// <summary>The access token of a login that still holds; nothing when there is none.</summary>
     string? AccessToken { get; }
     void Initialise(Action? done);
+    /// <param name="gameShown">told false when a screen of the network covers the game, and true when the game is seen again; a client without such screens needs none</param>
+    void Initialise(Action? done, Action<bool> gameShown) => Initialise(done);
     void ActivateApp();
     /// <summary>Answers with an error text, or with nothing when the player is logged in.</summary>
     void LogIn(IReadOnlyList<string> permissions, Action<string?> answer);

@@ -34,6 +34,43 @@ public sealed class ReleaseTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_older_lobby_offers_a_login_on_every_third_return_where_there_is_one(bool canLogIn)
+    {
+        DataFolder.Path = folder;
+        var world = new World();
+        var services = canLogIn ? new Showcase.MadeUpServices() : null;
+        Composition.Compose(world, release: new() { Lobby = "OLDER_LOBBY" }, social: services, profiles: services);
+        world.Play(3);
+        int offers = 0;
+        for (int visit = 0; visit < 3; visit++)
+        {
+            ZoloLobby.ZoloUIManager.instance!.AllGameButtons[0].Click();
+            world.Play(4);
+            GameManager.Instance!.CloseGame();
+            world.Play(4);
+            if (IdentityAndSocial.AuthenticationManager.Instance!.m_InitialLoginPanel!.Node.IsActive) offers++;
+        }
+        Assert.Equal(canLogIn ? 1 : 0, offers);
+    }
+
+    [Theory]
+    [InlineData("""{"BackendURL":"https://main","TestBackendURL":"https://trial"}""", "https://main")]
+    [InlineData("""{"BackendURL":"https://main","TestBackendURL":"https://trial","UseTestBackend":true}""", "https://trial")]
+    [InlineData("""{"BackendURL":"https://main","UseTestBackend":true}""", null)]
+    public void A_release_chooses_its_backend(string content, string? address)
+    {
+        DataFolder.Path = folder;
+        string file = Path.Combine(folder, "release.json");
+        File.WriteAllText(file, content);
+        var world = new World();
+        Composition.Compose(world, opensLobby: true, release: Release.Read(file));
+        world.Step(0.1);
+        Assert.Equal(address, OnlineServices.Current.Backend is null ? null : TrovServer.WebRequestData.BaseUrl);
+    }
+
+    [Theory]
     [InlineData("OLDER_LOBBY", true, false, false)]
     [InlineData("SINGLE_APP_LOBBY", false, true, false)]
     [InlineData("NO_LOBBY", false, false, true)]
