@@ -20,7 +20,7 @@ public static class Composition
     /// <summary>What a release can open with, the usual one first.</summary>
     static Lobby[] Lobbies(Release release, ZoloLobby.LoginOffer? login = null) =>
     [
-        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", () => new ZoloLobbyV2.MainLobbyScene(Television, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
+        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", () => new ZoloLobbyV2.MainLobbyScene(Television, Coins, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
         new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(login: login, feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
@@ -56,7 +56,6 @@ public static class Composition
         HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, Coins, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world, social, profiles, release.Online);   // the last to start: it opens the lobby
-        if (OnlineServices.Current.Backend is not null) OnlineServices.Current.Places.Add(new("Games for coins", "people", static () => GameManager.Instance?.GoToLobby(Coins)));
     }
 
     /// <summary>The lobby stands there and the curtain has gone.</summary>

@@ -57,7 +57,7 @@ public sealed partial class LobbyController : Component
         var games = Node.Add(new Node("Games").Fill());
         scroll = games.Add(new ScrollView(page) { FadeEdge = 26 });
         AddOnlinePages(games);
-        header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
+        header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null, model.MultiplayerLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
         Node.Add(picker);
         Node.Add(search);
         Node.Add(congratulations);
@@ -279,6 +279,8 @@ public sealed partial class LobbyController : Component
         if (model.GetGame(gameID) is not { } game) return;
         Report(AnalyticsEventsCounter.PLAYER_CHOICE, game, 0);
         model.RemovePlayerChoiceGame(gameID);
-        choice.EditButtonActiveUpdate(model.GetChoiceGameCount());
+        int left = model.GetChoiceGameCount();
+        choice.EditButtonActiveUpdate(left);
+        if (left == 0) choice.EditChoiceDeactive();   // nothing is left to take out
     }
 }

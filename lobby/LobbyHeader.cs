@@ -12,8 +12,9 @@ sealed class LobbyHeader : Node
     /// <summary>From the right edge on.</summary>
     readonly List<Button> buttons = [];
 
+    /// <param name="hasMultiplayer">whether there are games for coins</param>
     /// <param name="profile">shows the player's face; nothing without a profile service</param>
-    public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision, Button? profile, bool hasChat) : base("Header")
+    public LobbyHeader(Action<MenuButtonType> pressed, bool hasTelevision, bool hasMultiplayer, Button? profile, bool hasChat) : base("Header")
     {
         Pivot = default;
         Add(logo);
@@ -28,7 +29,7 @@ sealed class LobbyHeader : Node
             profile.Clicked = () => pressed(MenuButtonType.PROFILE);
             buttons.Add(profile);
         }
-        foreach (var place in OnlineServices.Current.Places) buttons.Add(new RoundButton(place.Sign, place.Open, name: place.Name));
+        if (hasMultiplayer) buttons.Add(new RoundButton("people", () => pressed(MenuButtonType.MULTIPLAYER), name: "Games for coins"));
         foreach (var button in buttons) Add(button);
     }
 

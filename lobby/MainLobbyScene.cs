@@ -5,8 +5,9 @@ using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>The first thing anybody sees: the games.</summary>
+/// <param name="multiplayer">the lobby of the games for coins; without a game backend nothing leads there</param>
 /// <param name="gameList">the address of the published list of games, when there is one</param>
-public sealed class MainLobbyScene(Lobby? television = null, string gameList = "") : Scene
+public sealed class MainLobbyScene(Lobby? television = null, Lobby? multiplayer = null, string gameList = "") : Scene
 {
     public override Orientation Orientation => Orientation.Any;
 
@@ -17,7 +18,7 @@ public sealed class MainLobbyScene(Lobby? television = null, string gameList = "
         stage.Room();
         stage.Add(new Node("Lobby").Fill())
             .With(new LobbyDataHandler { m_DataUrl = gameList })
-            .With(new LobbyModel { ZoloTvLobby = television })
+            .With(new LobbyModel { ZoloTvLobby = television, MultiplayerLobby = OnlineServices.Current.Backend is null ? null : multiplayer })
             .With(new LobbyController());
     }
 }

@@ -34,10 +34,6 @@ public interface IPlayerProfile
     event Action? Updated;
 }
 
-/// <summary>A way from the lobby to an online room, such as the games for coins.</summary>
-/// <param name="Sign">the icon on its round button</param>
-public sealed record LobbyPlace(string Name, string Sign, Action Open);
-
 /// <summary>Where the online rooms register what they offer to the hub.</summary>
 public sealed class OnlineServices
 {
@@ -51,7 +47,4 @@ public sealed class OnlineServices
     public Func<Node, IProfileMenu>? ProfileMenu { get; set; }
     /// <summary>Makes the chat on the given node. Nothing without a chat server.</summary>
     public Func<Node, IChatRoom>? ChatRoom { get; set; }
-
-    /// <summary>What the lobby shows in its header beside its own buttons; empty without a service.</summary>
-    public List<LobbyPlace> Places { get; } = [];
 }

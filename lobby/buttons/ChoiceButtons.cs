@@ -61,7 +61,7 @@ public sealed class YourChoiceButton : GameButton
         base.Resized();
         if (remove is null) return;
         plus.Position = new(Width / 2, (Height - GameTile.Lip) / 2);
-        remove.Position = new(Width - 22, 22);
+        remove.Position = new(Width - 30, 30);
     }
 
     protected override void Draw(Painter painter)

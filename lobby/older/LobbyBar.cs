@@ -13,8 +13,10 @@ public sealed class LobbyBar : Node
     readonly Inset SearchBar = new();
     bool searching;
 
-    public LobbyBar() : base("Bar")
+    /// <param name="profile">shows the player's face; nothing without a profile service</param>
+    public LobbyBar(Button? profile) : base("Bar")
     {
+        ProfileButton = profile;
         Pivot = default;
         Add(logo);
         Add(CommonBackButton).Active = false;
@@ -22,6 +24,7 @@ public sealed class LobbyBar : Node
         SearchBar.Add(Texts.Sign("search", 34, Palette.Rose)).At(40, 32);
         SearchBar.Add(SearchingInputField);
         Add(MultiplayerButton);
+        if (profile is not null) Add(profile);
         Add(SearchButton);
         Add(GamePanelButton).Active = false;
     }
@@ -32,6 +35,7 @@ public sealed class LobbyBar : Node
     /// <summary>Back to the games; there is no need of it while they are shown.</summary>
     public RoundButton GamePanelButton { get; } = new("close", name: "Games");
     public RoundButton MultiplayerButton { get; } = new("people", name: "Online games");
+    public Button? ProfileButton { get; }
     public bool HasMultiplayer { get; set; }
 
     public void ShowGames() => Show(search: false, panel: false);
@@ -47,6 +51,7 @@ public sealed class LobbyBar : Node
         GamePanelButton.Active = search;
         SearchButton.Active = !search && !panel;
         MultiplayerButton.Active = HasMultiplayer && !search && !panel;
+        if (ProfileButton is not null) ProfileButton.Active = !search && !panel;
         if (searching) World.Input.Focus = SearchingInputField;
     }
 
@@ -58,6 +63,7 @@ public sealed class LobbyBar : Node
         CommonBackButton.Position = new(page.Margin + 34, middle);
         SearchButton.Position = GamePanelButton.Position = new(page.Size.X - page.Margin - 34, middle);
         MultiplayerButton.Position = new(SearchButton.X - 84, middle);
+        if (ProfileButton is not null) ProfileButton.Position = new(SearchButton.X - (HasMultiplayer ? 168 : 84), middle);
         SearchBar.Size = new(page.Room - 68 - 16, 64);
         SearchBar.Position = new(page.Margin + SearchBar.Width / 2, middle);
         SearchingInputField.Size = new(SearchBar.Width - 100, 64);

@@ -3,6 +3,7 @@ namespace ZoloLobby;
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 using ZoloLobbyV2;
 
 /// <summary>
@@ -22,7 +23,8 @@ public sealed partial class ZoloUIManager : Component
     readonly Node InputBlocker = new("Input blocker") { Solid = true };
     readonly Node MainPanel = new("Main panel"), MultiplayerPanel = new("Multiplayer panel"), personal = new("Personal") { Pivot = default };
     readonly Column page = new(24, 12) { FitsContent = true };
-    readonly LobbyBar bar = new();
+    LobbyBar bar = null!;
+    IProfileMenu? profile;
     LobbySection RecentlyPlayedSection = null!, choiceSection = null!, HighlyRecommendedSection = null!, multiplayerSection = null!;
     ScrollView MainScrollRect = null!, multiplayerScroll = null!;
     TimedStep? arriving, typing;
@@ -68,10 +70,13 @@ public sealed partial class ZoloUIManager : Component
         var online = new Column(0, 12) { FitsContent = true };
         multiplayerSection = online.Add(new LobbySection("Online games", multiplayerCells));
         multiplayerScroll = MultiplayerPanel.Add(new ScrollView(online));
+        var games = Node.Add(new Node("Games").Fill());
+        profile = OnlineServices.Current.ProfileMenu?.Invoke(games);
+        bar = new LobbyBar(profile?.ProfileButton);
         foreach (var node in (Node[])[MainPanel, MultiplayerPanel, bar, InputBlocker])
         {
             node.Pivot = default;
-            Node.Add(node);
+            games.Add(node);
         }
         MultiplayerPanel.Active = InputBlocker.Active = PlayerChoiceEditButton.Active = cancelSelection.Active = false;
         World.Screen.Resized += Arrange;
@@ -86,6 +91,11 @@ public sealed partial class ZoloUIManager : Component
         bar.GamePanelButton.Clicked = () => { GoBack?.Invoke(); GotoMainPanel(); };
         bar.SearchButton.Clicked = SearchForGame;
         bar.MultiplayerButton.Clicked = ShowMultiplayerPanel;
+        if (profile is not null)
+        {
+            profile.ProfileButton.Clicked = profile.ProfileButtonPass;
+            profile.OnGameOpen = static id => { if (ZoloLobbyManager.instance is { } lobby && lobby.ButtonPrefabs.Find(prefab => prefab.Game.Id == id) is { } game) lobby.Launch(game); };
+        }
         bar.SearchingInputField.Changed = OnSearch;
         PlayerChoiceEditButton.Clicked = EditPlayerChoice;
         cancelSelection.Clicked = () => ExitGameSelectionMode(false);

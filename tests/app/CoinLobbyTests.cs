@@ -71,7 +71,8 @@ public sealed class CoinLobbyTests : IDisposable
 
     void SignIn()
     {
-        OnlineServices.Current.Places.Single().Open();
+        Until(static () => ZoloLobbyV2.LobbyController.Instance is { IsComplete: true });
+        ZoloLobbyV2.LobbyController.Instance!.OnMenuButtonClicked(ZoloLobbyV2.MenuButtonType.MULTIPLAYER);
         Until(() => IsIn("coin_lobby_scene") && UiManager.Instance!.m_LoginMenuUI.IsOpen);
         UiManager.Instance!.m_LoginMenuUI.m_GuestPlayButton.Click();
         Until(static () => ServerManager.IsPlayerReady);
@@ -211,6 +212,7 @@ public sealed class CoinLobbyTests : IDisposable
         Hub.OpenGame(usual);
         Until(() => IsIn("callbreak_game_scene"));
         Until(() => File.Exists(save));
+        Hub.CloseGame();
         SignIn();
         byte[] saved = File.ReadAllBytes(save);
         Open("Call Break");
@@ -246,7 +248,7 @@ public sealed class CoinLobbyTests : IDisposable
     [Fact]
     public void Whoever_closed_the_login_is_asked_again_for_free_coins_and_a_game_chosen_at_once_has_its_match()
     {
-        OnlineServices.Current.Places.Single().Open();
+        ZoloLobbyV2.LobbyController.Instance!.OnMenuButtonClicked(ZoloLobbyV2.MenuButtonType.MULTIPLAYER);
         var login = UiManager.Instance!.m_LoginMenuUI;
         Until(() => IsIn("coin_lobby_scene") && login.IsOpen);
         login.m_BackButton.Click();

@@ -145,10 +145,23 @@ public sealed class MainLobbyTests : IDisposable
         Assert.False(LobbyController.Instance!.IsComplete);
         LobbyController.Instance.OpenGame("1");
 
-        Task.Run(() => { while (true) Answer(server.AcceptTcpClient(), """{"feature":["29","1"],"card":["1"],"board":null}"""); });
+        string published = """{"feature":["29","1"],"card":["1"],"board":null}""";
+        Task.Run(() => { while (true) Answer(server.AcceptTcpClient(), published); });
         world = Wait(() => LobbyController.Instance is { IsComplete: true });
         Assert.Equal(["29", "1"], Section(world, MenuType.FEATURED_GAMES).GameButtontList.Select(button => button.Id));
         Assert.Equal(["1", "28"], Data(world).RecentlyGameIdList);
+
+        // The player's own order of the sections holds until the list takes it back.
+        foreach (var (reset, first) in ((bool, string)[])[(false, "2"), (true, "3")])
+        {
+            Data(world).CardGameIdList.Remove("2");
+            Data(world).CardGameIdList.Insert(0, "2");
+            Model(world).LobbyDataHandler.SaveLobbydata();
+            published = $$"""{"categoryReset":{{(reset ? "true" : "false")}},"feature":["29"],"card":["3","1","2"],"board":["28"],"casual":["39"]}""";
+            world = Wait(() => LobbyController.Instance is { IsComplete: true });
+            Assert.Equal(first, Data(world).CardGameIdList[0]);
+            Assert.Equal(["1", "28"], Data(world).RecentlyGameIdList);
+        }
 
         World Wait(Func<bool> until)
         {
