@@ -8,18 +8,21 @@ using Zolo.Engine;
 /// </summary>
 public sealed class VEVEV : Component
 {
-    static VEVEV? _instance;
+    static VEVEV? _instance => World.Published<VEVEV>();
 
-    public static VEVEV Instance => _instance is { IsDestroyed: false } one ? one : throw new ZQException("Please Initialize VEVEV");
+    public static VEVEV Instance => _instance ?? throw new ZQException("Please Initialize VEVEV");
 
     public static StatsController? StatsInstance => StatsController.GetInstance();
 
     public static void Init()
     {
-        if (_instance is { IsDestroyed: false }) return;
-        _instance = World.Current.Persistent.Root.Add(new Node { Name = nameof(VEVEV), TakesInput = false }).Attach(new VEVEV());
-        _instance.initialize();
+        if (_instance is not null) return;
+        var telemetry = World.Current.Persistent.Root.Add(new Node { Name = nameof(VEVEV), TakesInput = false }).Attach(new VEVEV());
+        telemetry.Run(LocationFinder.Start());
+        telemetry.initialize();
     }
+
+    protected override void Awake() => Publish();
 
     void initialize() => VEVEVDelegate.Init();
 

@@ -18,6 +18,6 @@ public static class HeartBeatStat
                 : (++heartBeatOpenSeqNo, totalSessionOpenStatCount += lastHeartBeatStatCount);
         var device = StatsController.GetInstance();
         return string.Join(GlobalVariables.STATS_FIELD_SEPARATOR, "heartbeat", number, kingdom, total, lastHeartBeatStatCount, "Foreground", "", GlobalVariables.Now,
-            device?.GetCountry(), device?.GetCity(), device?.GetIsp(), device?.GetClientVersion(), device?.GetSessoinId());
+            device?.SanitizeStatVal(device.GetCountry()), device?.SanitizeStatVal(device.GetCity()), device?.SanitizeStatVal(device.GetIsp()), device?.Field(device.GetClientVersion()), device?.Field(device.GetSessoinId()));
     }
 }

@@ -66,9 +66,13 @@ public sealed partial class StatsController
             string player = _pid ?? pid;
             // Rows of an earlier player go out under the earlier name.
             var batches = GetCurrentStatsQueue().GroupBy(row => row.Owner ?? player).Select(owned => new Batch(this, owned.Key, [.. owned])).ToList();
-            Send(batches.Select(static batch => batch.Shipment), () =>
+            // Open events that had to wait go right behind the rows, or a program that always counts would never send them.
+            var opened = GetOpenStatsPostValues();
+            var waited = ShipmentOf(opened);
+            Send([.. batches.Select(static batch => batch.Shipment), waited], () =>
             {
                 foreach (var batch in batches) Upload(batch);
+                if (opened.Count > 0) Carry(GlobalVariables.STATS_SERVER_URL, opened, waited);
                 m_last_dispatch_time = GlobalVariables.Now;
                 EndUpload();
             });
@@ -149,6 +153,12 @@ public sealed partial class StatsController
             shipment.PutBack();
             return;
         }
+        Carry(url, records, shipment);
+        EndUpload();
+    }
+
+    void Carry(string url, List<OpenStat> records, Shipment shipment)
+    {
         try
         {
             if (httpOpenStatsUtil.HttpPostOpenStats(url, records) is not { } refused) shipment.Deliver();
@@ -159,7 +169,6 @@ public sealed partial class StatsController
             Log.Error("requestFailed for uploading Stats");
             shipment.PutBack();
         }
-        finally { EndUpload(); }
     }
 
     // ---- timer and single records

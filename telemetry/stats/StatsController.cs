@@ -66,7 +66,7 @@ public sealed partial class StatsController
         });
     }
 
-    string Field(string? value) => SanitizeStatVal(CheckAndResizeStatVal(value, GlobalVariables.STATS_COUNTER_COLUMN_LENGTH));
+    internal string Field(string? value) => SanitizeStatVal(CheckAndResizeStatVal(value, GlobalVariables.STATS_COUNTER_COLUMN_LENGTH));
 
     public string CheckAndResizeStatVal(string? val, int length) => val is null ? "" : val.Length <= length ? val : val[..length];
 

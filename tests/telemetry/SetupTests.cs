@@ -75,7 +75,7 @@ public sealed class SetupTests : IDisposable
         var world = new World();
         var place = new Place();
         Device.Location = place;
-        world.Persistent.Root.Run(LocationFinder.Start());
+        VEVEV.Init();
         world.Step(5);
         Assert.Null(LocationFinder.getLatitude());
         place.status = LocationServiceStatus.Running;

@@ -61,7 +61,7 @@ public sealed class StatsTests : IDisposable
     [Fact]
     public void The_eleventh_row_sends_a_batch_and_the_next_one_waits_for_its_time()
     {
-        Stats.SetCity("Pu|ne");
+        Stats.SetCity("Pu|n,e");
         Stats.Count(new string('a', 48) + ",bcd", 40000, null, "p", "c", "f", "g");
         Count(9);
         Assert.Empty(server.Bodies);
@@ -72,8 +72,8 @@ public sealed class StatsTests : IDisposable
         string[] pieces = server.Forms("p")[0].Split('|');
         Assert.Equal("anna,Gplay", pieces[0]);
         Assert.Equal(new string('a', 48) + "b,40000,,p,c,f,g,1800000000,,Pune,,1.0.0,1800000000_4", pieces[1]);
-        Assert.Equal("heartbeat,1,counter,12,12,Foreground,,1800000000,,Pu", pieces[12]);
-        Assert.Equal(14, pieces.Length);
+        Assert.Equal("heartbeat,1,counter,12,12,Foreground,,1800000000,,Pune,,1.0.0,1800000000_4", pieces[12]);
+        Assert.Equal(13, pieces.Length);
 
         Count(15);
         Stats.OnTimerEvent(null, EventArgs.Empty);
@@ -89,6 +89,30 @@ public sealed class StatsTests : IDisposable
         Stats.OnTimerEvent(null, EventArgs.Empty);
         Until(() => server.Bodies.Length == 2);
         Assert.False(Stats.IsCounterStatPaused());
+    }
+
+    [Fact]
+    public void An_open_event_that_had_to_wait_leaves_though_rows_are_counted_in_every_period()
+    {
+        using var slow = new ManualResetEventSlim();
+        var good = server.Answer;
+        server.Answer = (body, reply) => { slow.Wait(); good(body, reply); };
+        Count(11);
+        Until(() => server.Bodies.Length == 1);
+        Stats.Open("menu", 3);   // finds the batch on its way
+        Until(() => Stats.GetMStatsOpenQueue().Count == 1);
+        server.Answer = good;
+        slow.Set();
+        for (int tick = 1; tick <= 3; tick++)
+        {
+            Until(() => !Stats.IsUploading);
+            Count(5);
+            watch.Seconds += 3600;
+            Stats.OnTimerEvent(null, EventArgs.Empty);
+            Until(() => server.Forms("p").Length == tick + 1);
+        }
+        Until(() => !Stats.IsUploading);
+        Assert.Contains(",menu,3,", Assert.Single(server.Forms("o")));
     }
 
     public static TheoryData<string> Failures => ["refused", "nonsense", "cut", "silent"];
