@@ -5,7 +5,7 @@ using ZoloKit.Analytics;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(MemoryGame.Record("19"));
+    readonly GameTable table = new(MemoryRecord.Record("19"));
 
     public void Dispose() => table.Dispose();
 

@@ -6,13 +6,13 @@ using ZoloKit.GameManagementSystem;
 /// <summary>Card Grid as the hub knows it.</summary>
 public static class CardGridRecord
 {
-    public static Game Record(string id) => new()
+    /// <param name="shell">the game as a program of its own; the hub doesn't open it</param>
+    public static Game Record(string id, SceneReference? shell = null) => new()
     {
         Id = id, DisplayName = "Card Grid", Description = "Lay cards side by side: every line of three pays.", UniqueName = "cardgrid",
         Keywords = ["cards", "grid", "lines", "runs", "trio", "match"], AnalyticsPrefix = "cardgrid", SaveFileName = "cardgrid",
         Icon = new("cardgrid", 0xFFC46B, 0xEE7A1C, 0x96450A), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        // The hub opens the first; the second is the game as a program of its own.
-        GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene"), SceneReference.To<CardGridShellScene>("cardgrid_shell_game_scene")],
+        GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene"), .. shell is null ? Array.Empty<SceneReference>() : [shell]],
         GameSceneOrientation = Orientation.Landscape,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };

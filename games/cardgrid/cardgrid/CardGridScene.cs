@@ -26,7 +26,7 @@ public class CardGridScene : Scene
     public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
 
     /// <summary>The layers that the game has when it stands by itself.</summary>
-    protected sealed record Shell(ShellLobby Lobby, Node MatchMaking, Node Store);
+    protected sealed record Shell(Node Lobby, Node MatchMaking, Node Store, ISkins Skins);
 
     protected virtual bool IsInHub => true;
 
@@ -42,11 +42,14 @@ public class CardGridScene : Scene
     /// <summary>What lies over all layers.</summary>
     protected virtual void AddPanels(Stage stage) { }
 
+    /// <summary>Who begins the games; in the hub they begin by themselves.</summary>
+    protected virtual void AddStart(Stage stage, PVI_GameManager game) { }
+
     protected override void Build(Stage stage)
     {
         PVI_GameManager.ZoloMode = IsInHub;
         stage.Room();
-        stage.Attach(new PVI_CardBuilder());
+        var builder = stage.Attach(new PVI_CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Attach(new ProfileLoader { ProfileSlots = [], HasPlayer = false });
         stage.Attach(new PVI_Profile { profilePics = [Faces.You.Picture, .. Faces.All.Select(static face => face.Picture)] });
@@ -63,11 +66,11 @@ public class CardGridScene : Scene
         game.Host(new PVI_Mask { m_Image = darkness });
 
         var shell = AddShell(stage);
+        builder.Skins = shell?.Skins;
         AddPanels(stage);
         var screen = new PVI_UIManager
         {
-            gameLayer = game, Lines = lines, Lobby = shell?.Lobby, lobbyLayer = shell?.Lobby, matchmackingLayer = shell?.MatchMaking, storeLayer = shell?.Store,
-            m_PolicyURL = SettingsPopup.Instance?.PrivacyURL ?? "", m_AboutURL = SettingsPopup.Instance?.AboutURL ?? "",
+            gameLayer = game, Lines = lines, lobbyLayer = shell?.Lobby, matchmackingLayer = shell?.MatchMaking, storeLayer = shell?.Store,
             rulesPanel = stage.Host(new LinesRules { Title = "Card Grid", Text = rules }),
             m_ScoreCard = stage.Host(new ScoreCard { PlayAgain = PVI_UIManager.OnPlayAgainClick, Leave = PVI_UIManager.GoToMainMenu }),
         };
@@ -80,14 +83,14 @@ public class CardGridScene : Scene
 
         var pool = game.Host(new PVI_PlayerPool { m_AllPlayers = players });
         var loop = game.Host(new PVI_GamePlayLoop { m_Board = board, m_AllPlayers = players, uIManager = screen, tutTxt = lesson });
-        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch, gameplayThemeBG = theme });
+        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch, gameplayThemeBG = theme, Skins = shell?.Skins });
         game.Host(new PVI_HintController2
         {
             m_GameController = controller, m_Board = board, m_GamePlayLoop = loop, m_AllPlayers = players,
             m_BoardHightParent = hints, tutTextObj = lesson, AIAssistTglObj = assist,
         });
         stage.Host(screen);
-        stage.Host(new PVI_GameManager { gameController = controller, uIManager = screen });
+        AddStart(stage, stage.Host(new PVI_GameManager { gameController = controller, uIManager = screen }));
     }
 
     static PVI_Player AddSeat(Node game, PVI_UIManager screen, float x, PlayerType type)

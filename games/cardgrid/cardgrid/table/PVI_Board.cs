@@ -27,7 +27,6 @@ public sealed class PVI_Board : Component
     public GridGame Game { get; set; } = null!;
 
     public IEnumerable<PVI_Cell> OpenCells => Game.Table.OpenCells.Select(CellAt);
-    public IEnumerable<PVI_Cell> CloseCells => Game.Table.CloseCells.Select(CellAt);
     public IEnumerable<PVI_Cell> EdgeCells => Game.Table.EdgeCells.Select(CellAt);
 
     protected override void Awake()
@@ -69,7 +68,6 @@ public sealed class PVI_Board : Component
         {
             var data = PVI_CardData.Make(PVI_Card.Of(card), CardParentTrans);
             CellAt(place).SetCardData(data, null, noAnimation: true);
-            PVI_Skins.ChooseBack(data);
             data.CardVisual.Scale = Vector2.Zero;
             last = data.CardVisual.ScaleTo(1, 0.4).Ease(Ease.OutBack);
         }
@@ -93,17 +91,20 @@ public sealed class PVI_Board : Component
     public bool IsCardInside(PVI_CardData cardData) => Node.Contains(Node.FromCanvas(cardData.CardVisual.CanvasPosition));
 
     public PVI_Cell? GetNerestCell(PVI_CardData cardData) => Nearest(OpenCells, cardData);
-    public PVI_Cell? GetNerestEdgeCell(PVI_CardData cardData) => Nearest(EdgeCells, cardData);
 
     static PVI_Cell? Nearest(IEnumerable<PVI_Cell> cells, PVI_CardData cardData) => cells.MinBy(cell => Vector2.DistanceSquared(cell.CanvasPosition, cardData.CardVisual.CanvasPosition));
-
-    public List<Matches> GetPossibleMatches(int row, int column, bool ignoreZero) => Game.Table.LinesThrough(new(row, column), ignoreZero);
-
-    public (PVI_Cell? Cell, int Worth) GetHighestBonusEdgeCell(PVI_CardData cardData) =>
-        Game.BestEdgeCell(cardData.Card.OnTable) is { } best ? (CellAt(best.Cell), best.Worth) : (null, -10000);
 
     public void ResetCellsHighlight()
     {
         foreach (var cell in Cells) if (cell is not null) cell.Highlight.Active = false;
     }
+
+    // ---- given
+
+    public PVI_Cell? GetNerestEdgeCell(PVI_CardData cardData) => Nearest(EdgeCells, cardData);
+    public List<Matches> GetPossibleMatches(int row, int column, bool ignoreZero) => Game.Table.LinesThrough(new(row, column), ignoreZero);
+
+    public (PVI_Cell? Cell, int Worth) GetHighestBonusEdgeCell(PVI_CardData cardData) =>
+        Game.BestEdgeCell(cardData.Card.OnTable) is { } best ? (CellAt(best.Cell), best.Worth) : (null, -10000);
+    public IEnumerable<PVI_Cell> CloseCells => Game.Table.CloseCells.Select(CellAt);
 }

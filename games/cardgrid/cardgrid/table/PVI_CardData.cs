@@ -12,13 +12,9 @@ public sealed class PVI_CardData(PVI_Card card) : Component
     public PVI_Card Card { get; } = card;
     public CardType CardType => Card.CardType;
     public int PVM3CardValue => Card.PVM3CardValue;
-    public int ICardValue => Card.Value;
 
     /// <summary>The slot of the hand; -1 for a card that is played.</summary>
     public int indexInPlayerCardHolder { get; set; } = -1;
-
-    /// <summary>From the card to the finger that holds it.</summary>
-    public Vector2 dragOffset => -CardVisual.Grip;
 
     public PVI_CardVisualExtended CardVisual => (PVI_CardVisualExtended)Node;
 
@@ -35,4 +31,11 @@ public sealed class PVI_CardData(PVI_Card card) : Component
 
     public void CalculateDragOffset(Pointer pointer) => CardVisual.Hold(pointer);
     public void UpdateCardDragPos(Pointer pointer) => CardVisual.Follow(pointer);
+
+    // ---- given
+
+    public int ICardValue => Card.Value;
+
+    /// <summary>From the card to the finger that holds it.</summary>
+    public Vector2 dragOffset => -CardVisual.Grip;
 }

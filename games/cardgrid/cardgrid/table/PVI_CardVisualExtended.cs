@@ -31,7 +31,26 @@ public sealed class PVI_CardVisualExtended : GridCard
     }
 }
 
+/// <summary>What the player has chosen to play with.</summary>
+public interface ISkins
+{
+    Picture SelectedBGSkin { get; }
+    Picture SelectedCardSkin { get; }
+
+    /// <summary>0 always means the standard back.</summary>
+    int SelectedCardSkinValue { get; }
+}
+
 public sealed class PVI_CardBuilder : GridCardBuilder
 {
+    /// <summary>Where there is nothing to choose, as in the hub, the standard back lies on the cards.</summary>
+    public ISkins? Skins { get; set; }
+
     protected override CardVisual MakeView() => new PVI_CardVisualExtended();
+
+    public override void SetupCard(CardVisual view, ICard card)
+    {
+        base.SetupCard(view, card);
+        ((PVI_CardVisualExtended)view).UpdateBackImage(Skins?.SelectedCardSkin, Skins?.SelectedCardSkinValue is null or 0 ? CardVisualBackState_Ext.DEFAULT : CardVisualBackState_Ext.SIMPLE);
+    }
 }

@@ -42,11 +42,6 @@ public sealed class PVI_Cell : CellView
         }
     }
 
-    public PVI_CardData? TempCardData { set => m_CardData = value; }
-
-    public PVI_CardData? GetCardData() => m_CardData;
-    public bool IsHasCard() => m_CardData is not null;
-
     /// <summary>Lets the card fly here.</summary>
     public void SetCardData(PVI_CardData? cardData, Action? finishCallback, bool noAnimation = false)
     {
@@ -70,5 +65,10 @@ public sealed class PVI_Cell : CellView
         if (finishCallback is not null) flight.Then(finishCallback);
     }
 
+    // ---- given
+
+    public PVI_CardData? TempCardData { set => m_CardData = value; }
+    public PVI_CardData? GetCardData() => m_CardData;
+    public bool IsHasCard() => m_CardData is not null;
     public void LoadFrame(Action? finishCallback) => Load(1).Then(() => finishCallback?.Invoke());
 }

@@ -116,7 +116,6 @@ public sealed class PVI_Player : Component
         var anchor = m_All4CardAnchors[anchorIndex];
         var card = PVI_CardData.Make(PVI_Card.Of(held.Card), anchor);
         card.indexInPlayerCardHolder = anchorIndex;
-        PVI_Skins.ChooseBack(card);
         var view = card.CardVisual;
         view.Position = anchor.Size / 2;
         view.Scale = Vector2.Zero;
@@ -129,11 +128,6 @@ public sealed class PVI_Player : Component
         }
         m_AllCards.Add(card);
     }
-
-    public List<PVI_CardData> GetCards() => [.. m_AllCards];
-
-    public PVI_CardData? GetCardByHolderIndex(int cardIndexInCardHolder) =>
-        cardIndexInCardHolder < 0 ? null : m_AllCards.Find(card => card.indexInPlayerCardHolder == cardIndexInCardHolder);
 
     /// <summary>Dims the hand, or lights it again.</summary>
     public void ToggleOverlay(bool enable)
@@ -304,6 +298,13 @@ public sealed class PVI_Player : Component
         yield return told;
         Score += move.Bonus;
     }
+
+    // ---- given
+
+    public List<PVI_CardData> GetCards() => [.. m_AllCards];
+
+    public PVI_CardData? GetCardByHolderIndex(int cardIndexInCardHolder) =>
+        cardIndexInCardHolder < 0 ? null : m_AllCards.Find(card => card.indexInPlayerCardHolder == cardIndexInCardHolder);
 
     /// <summary>The first cell without a card, row by row.</summary>
     public static PVI_Cell? GetAnEmptyCell(PVI_Board board) => board.OpenCells.OrderBy(static cell => cell.RowIndex).ThenBy(static cell => cell.ColumnIndex).FirstOrDefault();

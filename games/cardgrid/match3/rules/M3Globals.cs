@@ -28,15 +28,7 @@ public static class M3Globals
         _ => -1,
     };
 
-    public static CARDS GetCardsEnumByCardValue(int value) => value switch
-    {
-        kitsAce => CARDS.ACE,
-        >= 2 and <= 13 => (CARDS)(value - 1),
-        _ => CARDS.JOKER,
-    };
-
     public static CardType GetCardTypeByEnumCardType(CARD_TYPE type) => type is >= CARD_TYPE.CLUB and <= CARD_TYPE.SPADE ? (CardType)type : CardType.NONE;
-    public static CARD_TYPE GetEnumCardTypeByCardType(CardType type) => type is >= CardType.CLUB and <= CardType.SPADE ? (CARD_TYPE)type : CARD_TYPE.NULLTYPE;
 
     public static List<M3_CARD> Get13CardsWithGivenType(CARD_TYPE type) => [.. Enumerable.Range(0, 13).Select(value => new M3_CARD((CARDS)value, type))];
     public static List<M3_CARD> Get52Cards() => [.. Enumerable.Range(0, 4).SelectMany(static type => Get13CardsWithGivenType((CARD_TYPE)type))];
@@ -56,6 +48,16 @@ public static class M3Globals
 
     // ---- lines
 
+    // ---- given
+
+    public static CARDS GetCardsEnumByCardValue(int value) => value switch
+    {
+        kitsAce => CARDS.ACE,
+        >= 2 and <= 13 => (CARDS)(value - 1),
+        _ => CARDS.JOKER,
+    };
+
+    public static CARD_TYPE GetEnumCardTypeByCardType(CardType type) => type is >= CardType.CLUB and <= CardType.SPADE ? (CARD_TYPE)type : CARD_TYPE.NULLTYPE;
     public static List<M3_CELLS> GetCellsByDirection(DIRECTION direction) => [.. direction.Ways()];
     public static List<M3_CELLS> GetCellsByDirectionAndMain(DIRECTION direction, M3_CELLS main) => [.. direction.Through(main)];
     public static DIRECTION GetNextDirection(DIRECTION direction) => direction.Next();

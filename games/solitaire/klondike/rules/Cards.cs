@@ -24,7 +24,6 @@ public static class CSOrder
     public static int GetCardValueByCardsEnum(CARDS rank) => rank switch { CARDS.ACE => Ace, > CARDS.ACE and <= CARDS.KING => (int)rank + 1, _ => -1 };
     public static CARDS GetCardsEnumByCardValue(int value) => value switch { Ace => CARDS.ACE, >= 2 and <= King => (CARDS)(value - 1), _ => CARDS.JOKER };
     public static CardType GetCardTypeByEnumCardType(CARD_TYPE suit) => suit is >= CARD_TYPE.CLUB and <= CARD_TYPE.SPADE ? (CardType)suit : CardType.NONE;
-    public static CARD_TYPE GetEnumCardTypeByCardType(CardType suit) => suit is >= CardType.CLUB and <= CardType.SPADE ? (CARD_TYPE)suit : CARD_TYPE.NULLTYPE;
 
     /// <summary>The rank that may lie on a card of a column; the joker stands for none.</summary>
     public static CARDS GetLowerSlotNextOrder(CARDS rank) => rank == CARDS.ACE ? CARDS.JOKER : rank - 1;
@@ -41,4 +40,8 @@ public static class CSOrder
     /// <summary>On a foundation: the next higher of the same suit.</summary>
     public static bool IsUpperSlotOrderIsValidForThisCards(ICard lying, ICard card) =>
         GetCardsEnumByCardValue(card.Value) == GetUpperSlotNextOrder(GetCardsEnumByCardValue(lying.Value)) && lying.Value != King && lying.CardType == card.CardType;
+
+    // ---- given
+
+    public static CARD_TYPE GetEnumCardTypeByCardType(CardType suit) => suit is >= CardType.CLUB and <= CardType.SPADE ? (CARD_TYPE)suit : CARD_TYPE.NULLTYPE;
 }

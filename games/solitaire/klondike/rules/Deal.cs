@@ -11,10 +11,6 @@ public static class Deal
     /// <summary>Where the open cards of the seven columns lie among the 28 dealt ones.</summary>
     static readonly int[] tops = [0, 7, 13, 18, 22, 25, 27];
 
-    /// <summary>A pack in its order, to look for faults with.</summary>
-    public static List<CS_CARD> Get52Cards() =>
-        [.. from suit in Enumerable.Range(0, 4) from rank in Enumerable.Range(0, 13) select new CS_CARD((CARDS)rank, (CARD_TYPE)suit)];
-
     /// <summary>The pack of a game; its last card is dealt first.</summary>
     public static List<CS_CARD> GetRedNBlack52RandCheckerCards(Random random, bool randomSwapping)
     {
@@ -56,4 +52,10 @@ public static class Deal
             cards.InsertRange(0, cut);
         }
     }
+
+    // ---- given
+
+    /// <summary>A pack in its order, to look for faults with.</summary>
+    public static List<CS_CARD> Get52Cards() =>
+        [.. from suit in Enumerable.Range(0, 4) from rank in Enumerable.Range(0, 13) select new CS_CARD((CARDS)rank, (CARD_TYPE)suit)];
 }

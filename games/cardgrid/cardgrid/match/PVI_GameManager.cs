@@ -1,0 +1,46 @@
+namespace PavrikImproved;
+
+using Zolo.Engine;
+using ZoloKit.AdsSystem;
+
+/// <summary>What outlives a reload of the scene: whether the next start goes straight to the match-making.</summary>
+public struct GameSaveData
+{
+    public bool IsWasInGame;
+}
+
+/// <summary>Decides how the scene begins: in the hub with the rules; else the program round the game begins it.</summary>
+public sealed class PVI_GameManager : Component
+{
+    public const string SavingKey = "PavrikMatch3";
+
+    sealed class Mode { public bool IsInHub = true; }
+
+    /// <summary>One game among those of the hub: no lobby, no chips to be seen, no store.</summary>
+    public static bool ZoloMode { get => World.Own<Mode>().IsInHub; set => World.Own<Mode>().IsInHub = value; }
+
+    public required PVI_GameController gameController { get; init; }
+    public required PVI_UIManager uIManager { get; init; }
+
+    protected override void Start()
+    {
+        ProfileLoader.instance!.MakeProfiles(1);   // the plates are this game's own
+        if (ZoloMode) uIManager.OpenRoulesPanel(() => StartAgainst(ProfileLoader.instance!.GetProfilePicByIndex(0), ProfileLoader.instance.GetNameByIndex(0)));
+        DelayCall(static () => AdManager.Instance?.LoadAndShowBannerAd(true, Orientation.Portrait), 1);
+    }
+
+    public void StartAgainst(Picture? opponent, string name)
+    {
+        (PVI_Profile.instance!.opponentPic, PVI_Profile.instance.opponentName) = (opponent, name);
+        ProxyGameStart();
+    }
+
+    public void ProxyGameStart()
+    {
+        PVM3Console.Out("ProxyGameStart");
+        uIManager.EnableLayer(ViewLayer.GAMEPLAY);
+        gameController.Init();
+    }
+
+    public void DelayCall(Action action, float duration) => After(duration, action);
+}

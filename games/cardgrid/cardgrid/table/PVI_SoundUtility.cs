@@ -1,0 +1,20 @@
+namespace PavrikImproved;
+
+using Zolo.Engine;
+
+/// <summary>The sounds of the game by their occasion.</summary>
+public static class PVI_SoundUtility
+{
+    static CommonCardGameAudioClipDB? Clips => CommonCardGameAudioClipDB.instance;
+
+    public static void PlayTurnDone() => Play(Clips?.CLIENT_TURN);
+    public static void PlayCardPass() => Play(Clips?.CARD_DEAL);
+    public static void PlayWin() => Play(Clips?.MATCH_WIN);
+    public static void PlayLost() => Play(Clips?.LOSE_MATCH);
+
+    static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+
+    // ---- given
+
+    public static void PlayButtonClick() => Play(Clips?.BUTTON_CLICK);
+}
