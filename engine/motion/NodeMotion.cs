@@ -48,7 +48,7 @@ public static class NodeMotion
     public static Tween MoveBy(this Node node, Vector2 way, double seconds)
     {
         var from = Vector2.Zero;
-        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Measured(way.Length).Changes(Changed.Place);
+        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Measured(way.Length).Changes(Changed.Place).Adapts();
     }
 
     /// <summary>To a place on the canvas, wherever in the tree the node hangs.</summary>
@@ -56,18 +56,44 @@ public static class NodeMotion
         node.Tween(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds).Changes(Changed.Place);
 
     /// <summary>To a place in one or more hops; the height is in canvas units.</summary>
-    public static Tween Jump(this Node node, Vector2 place, float height, double seconds, int hops = 1)
+    public static Tween Jump(this Node node, Vector2 place, float height, double seconds, int hops = 1) => node.Hop(() => place, height, seconds, hops);
+
+    /// <summary>On an arc that rises above the straight way.</summary>
+    public static Tween Arc(this Node node, Vector2 place, float height, double seconds) => node.Jump(place, height, seconds).Ease(Ease.InOutQuad);
+
+    static Tween Hop(this Node node, Func<Vector2> place, float height, double seconds, int hops)
     {
         var from = Vector2.Zero;
         return new Tween(node, seconds, () => from = node.Position, t =>
         {
             float hop = t * hops - MathF.Floor(Math.Min(t * hops, hops - 0.0001f));
-            node.Position = Vector2.Lerp(from, place, t) - new Vector2(0, 4 * height * hop * (1 - hop));
+            node.Position = Vector2.Lerp(from, place(), t) - new Vector2(0, 4 * height * hop * (1 - hop));
         }).Ease(Ease.Linear).Changes(Changed.Place);
     }
 
-    /// <summary>On an arc that rises above the straight way.</summary>
-    public static Tween Arc(this Node node, Vector2 place, float height, double seconds) => node.Jump(place, height, seconds).Ease(Ease.InOutQuad);
+    // ---- to a place that is asked for anew: what moves while the window turns, or while its goal moves, still arrives
+
+    /// <summary><c>card.MoveTo(() => PlaceOf(card), 0.24f)</c></summary>
+    public static Tween MoveTo(this Node node, Func<Vector2> place, double seconds) =>
+        node.Chase(() => node.Position, p => node.Position = p, place, seconds).Changes(Changed.Place).Adapts();
+
+    public static Tween MoveX(this Node node, Func<float> x, double seconds) =>
+        node.Chase(() => new(node.X, 0), p => node.X = p.X, () => new(x(), 0), seconds).Changes(Changed.X).Adapts();
+
+    public static Tween MoveY(this Node node, Func<float> y, double seconds) =>
+        node.Chase(() => new(0, node.Y), p => node.Y = p.Y, () => new(0, y()), seconds).Changes(Changed.Y).Adapts();
+
+    public static Tween MoveOnCanvas(this Node node, Func<Vector2> place, double seconds) =>
+        node.Chase(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds).Changes(Changed.Place).Adapts();
+
+    public static Tween Jump(this Node node, Func<Vector2> place, float height, double seconds, int hops = 1) => node.Hop(place, height, seconds, hops).Adapts();
+    public static Tween Arc(this Node node, Func<Vector2> place, float height, double seconds) => node.Jump(place, height, seconds).Ease(Ease.InOutQuad);
+
+    static Tween Chase(this Node node, Func<Vector2> get, Action<Vector2> set, Func<Vector2> to, double seconds)
+    {
+        var from = Vector2.Zero;
+        return new Tween(node, seconds, () => from = get(), t => set(from + (to() - from) * t)).Measured(() => Vector2.Distance(to(), get()));
+    }
 
     // ---- turn and size
 
@@ -82,7 +108,7 @@ public static class NodeMotion
     public static Tween TurnBy(this Node node, float degrees, double seconds)
     {
         float from = 0;
-        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Measured(() => MathF.Abs(degrees)).Changes(Changed.Turn);
+        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Measured(() => MathF.Abs(degrees)).Changes(Changed.Turn).Adapts();
     }
 
     public static Tween ScaleTo(this Node node, float scale, double seconds) => node.ScaleTo(new Vector2(scale), seconds);

@@ -79,6 +79,16 @@ public sealed class Sequence : Tween
         }
     }
 
+    internal override void BeforeTurn()
+    {
+        foreach (var part in parts) part.Tween?.BeforeTurn();
+    }
+
+    internal override void AfterTurn()
+    {
+        foreach (var part in parts) part.Tween?.AfterTurn();
+    }
+
     private protected override void Rewind()
     {
         for (int i = parts.Count - 1; i >= 0; i--) parts[i].Tween?.ShowPart(0, forward: false);

@@ -1,5 +1,7 @@
 namespace Zolo.Engine;
 
+using System.Numerics;
+
 public enum Loop
 {
     /// <summary>Each round starts from the beginning.</summary>
@@ -36,7 +38,8 @@ public class Tween : Awaited
     Func<float, float>? curve;
     Changed changed;
     Action? started, done;
-    bool begun, paused, backwards, overtaken;
+    bool begun, paused, backwards, overtaken, adapts;
+    (Vector2 Place, Vector2 Scale, float Rotation)? stood;
 
     /// <param name="owner">ends the tween when it is destroyed</param>
     /// <param name="begin">called when the motion really starts, after its delay: read the start values here</param>
@@ -92,6 +95,27 @@ public class Tween : Awaited
     internal void OvertakeBy(Tween newer)
     {
         if (newer != this && begun && changed != 0 && (changed & ~newer.changed) == 0 && newer.Owner == Owner) overtaken = true;
+    }
+
+    /// <summary>It finds its way from any place: its goal is asked for anew, or counted from where the node stands.</summary>
+    internal Tween Adapts() { adapts = true; return this; }
+
+    /// <summary>The window is about to turn.</summary>
+    internal virtual void BeforeTurn() => stood = (Owner.Position, Owner.Scale, Owner.Rotation);
+
+    /// <summary>
+    /// The window has turned. A node that was put elsewhere stands where it belongs now: a motion to a place of the old canvas
+    /// is over and only keeps its time and its callbacks, any other goes on from there.
+    /// </summary>
+    internal virtual void AfterTurn()
+    {
+        if (stood is not { } before) return;   // begun for the new canvas
+        stood = null;
+        bool isElsewhere = (changed.HasFlag(Changed.Turn) && Owner.Rotation != before.Rotation) ||
+            (changed.HasFlag(Changed.Scale) && Owner.Scale != before.Scale) || ((changed & Changed.Place) != 0 && Owner.Position != before.Place);
+        if (!isElsewhere) return;
+        if (!adapts && rounds > 0) overtaken = true;
+        else if (begun) begin?.Invoke();
     }
 
     internal Tween Measured(Func<float> length) { this.length = length; return this; }
@@ -175,7 +199,7 @@ public class Tween : Awaited
     void Begin()
     {
         begun = true;
-        if (changed != 0) Owner.Timeline.Overtake(this);
+        if (changed != 0 && !overtaken) Owner.Timeline.Overtake(this);
         begin?.Invoke();
         if (speed > 0) duration = length!() / speed;
         // An endless tween of no length would never let time pass.

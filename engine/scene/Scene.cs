@@ -178,10 +178,16 @@ public sealed class Stage : Node
     /// <summary>Takes the size of the canvas.</summary>
     internal void Fit(Vector2 canvas)
     {
-        bool wasWide = IsWide;
+        if (canvas == Size) return;
+        if (canvas.X > canvas.Y == IsWide)
+        {
+            Size = canvas;
+            return;
+        }
+        Scene!.Timeline.ForEachTween(static tween => tween.BeforeTurn());
         Size = canvas;
-        if (IsWide == wasWide) return;
         Turn();
         Turned?.Invoke();
+        Scene.Timeline.ForEachTween(static tween => tween.AfterTurn());
     }
 }

@@ -1,6 +1,7 @@
 namespace Zolo.Tests;
 
 using System.Diagnostics;
+using System.Numerics;
 using Zolo.Engine;
 
 public class TimeTests
@@ -135,6 +136,44 @@ public class TimeTests
         node.MoveTo(20, 0, 0.2).Then(() => Note("newer"));
         world.Step(2);
         Assert.Equal((20f, "newer@0.3", "older@1"), (node.X, lines[0], lines[1]));
+    }
+
+    [Fact]
+    public void What_moves_while_the_window_turns_ends_where_it_belongs_then()
+    {
+        world.Screen.Resize(720, 1280);
+        var root = world.Open(new TurningScene()).Root;
+        Vector2 home = new(360, 734), wideHome = new(640, 304);
+        Node Piece() => root.Add(new Node()).At(home).Wide(wideHome);
+        Vector2 Home() => root.IsWide ? wideHome : home;
+
+        var (straight, late, joined, bobbing, chasing, inside, scaled) = (Piece(), Piece(), Piece(), Piece(), root.Add(new Node()), Piece().Add(new Node()), root.Add(new Node()).Wide(0, 0, scale: 2));
+        straight.At(0, 0).MoveTo(home, 1).Then(() => Note("landed"));
+        late.At(0, 0).MoveTo(home, 0.2).After(0.7);
+        new Sequence(joined.At(0, 0)).Append(joined.MoveY(900, 0.4)).Append(joined.MoveTo(home, 0.4));
+        bobbing.MoveBy(new(0, -8), 0.5).Ease(Ease.Linear).Repeat(-1, Loop.ThereAndBack);
+        chasing.MoveTo(Home, 1);
+        inside.MoveTo(30, 40, 1);
+        scaled.Scaled(0).ScaleTo(1, 1);
+        world.Play(0.5);
+        world.Screen.Resize(1280, 720);
+        world.Play(0.75);
+
+        Assert.All([straight, late, joined, chasing], piece => Assert.Equal(wideHome, piece.Position));
+        Assert.Equal(new Vector2(30, 40), inside.Position);
+        Assert.Equal(new Vector2(2), scaled.Scale);
+        Assert.Equal(wideHome.Y - 4, bobbing.Y, 0.2f);
+        Assert.Equal("landed@1", lines.Single());
+
+        straight.MoveTo(10, 20, 0.1);   // a motion for the canvas that is there now
+        world.Play(0.2);
+        Assert.Equal(new Vector2(10, 20), straight.Position);
+    }
+
+    sealed class TurningScene : Scene
+    {
+        public override Orientation Orientation => Orientation.Any;
+        protected override void Build(Stage stage) { }
     }
 
     [Fact]
