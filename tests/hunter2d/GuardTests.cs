@@ -10,7 +10,7 @@ public sealed class GuardTests : IDisposable
 {
     static readonly Vector2 crate = new(0.25f, 0.25f);
 
-    readonly GameTable table = new(HunterGame.Record("34"), prepare: static () =>
+    readonly GameTable table = new(HunterRecord.Record("34"), prepare: static () =>
     {
         SaveLoad.SetIsFirst(false);
         SaveLoad.SetIsReplaying(1);

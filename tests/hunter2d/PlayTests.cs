@@ -8,7 +8,7 @@ using Zolo.Engine;
 /// <summary>Played from a lobby, frame by frame.</summary>
 public class PlayTests
 {
-    static GameTable Open(int level, int seed = 1) => new(HunterGame.Record("34"), seed, prepare: () =>
+    static GameTable Open(int level, int seed = 1) => new(HunterRecord.Record("34"), seed, prepare: () =>
     {
         SaveLoad.SetIsFirst(false);
         SaveLoad.SetLevelIndex(level);

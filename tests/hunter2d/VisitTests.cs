@@ -7,7 +7,7 @@ using Zolo.Engine;
 /// <summary>From one visit to the next.</summary>
 public class VisitTests
 {
-    static GameTable Open(string folder, Action? prepare = null, int seed = 1) => new(HunterGame.Record("34"), seed, folder: folder, prepare: prepare);
+    static GameTable Open(string folder, Action? prepare = null, int seed = 1) => new(HunterRecord.Record("34"), seed, folder: folder, prepare: prepare);
 
     static GameManager Game => GameManager.instance!;
 

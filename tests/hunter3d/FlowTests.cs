@@ -8,7 +8,7 @@ using ZoloKit.Analytics;
 public class FlowTests
 {
     /// <summary>The game as one opens it from the lobby, at a level; below zero it has never been played.</summary>
-    static GameTable Open(int level) => new(StealthHunterGame.Record("33"), prepare: () =>
+    static GameTable Open(int level) => new(StealthHunterRecord.Record("33"), prepare: () =>
     {
         if (level < 0) return;
         Preferences.SetInt(GameManager.tutorialKey, 1);

@@ -266,7 +266,7 @@ public class RuleTests
 
     static readonly IReadOnlyList<LevelReader.Sheet> all = LevelReader.All();
 
-    static GameTable FromTheLobby(int level) => new(ParkingGame.Record("35"), prepare: () => Preferences.SetInt("VuzoVuzovom_CurrentLevel", level));
+    static GameTable FromTheLobby(int level) => new(ParkingRecord.Record("35"), prepare: () => Preferences.SetInt("VuzoVuzovom_CurrentLevel", level));
 
     [Fact]
     public void The_lesson_comes_back_until_a_line_is_drawn()

@@ -118,7 +118,7 @@ public class RuleTests
 
     // ---- with the hub round it
 
-    static GameTable FromTheLobby(int level) => new(PillarsGame.Record("41"), prepare: () => Preferences.SetInt("level", level));
+    static GameTable FromTheLobby(int level) => new(PillarsRecord.Record("41"), prepare: () => Preferences.SetInt("level", level));
 
     [Fact]
     public void A_fall_gives_the_same_level_again()

@@ -100,7 +100,7 @@ public class RuleTests
 
     // ---- with the hub round it
 
-    static GameTable FromTheLobby(int level) => new(PullPinGame.Record("40"), prepare: () => Preferences.SetInt("currentlevelindex", level));
+    static GameTable FromTheLobby(int level) => new(PullPinRecord.Record("40"), prepare: () => Preferences.SetInt("currentlevelindex", level));
 
     [Fact]
     public void A_level_is_decided_once_and_the_last_one_leads_to_the_first()

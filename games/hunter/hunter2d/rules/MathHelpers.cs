@@ -43,9 +43,6 @@ public static class MathHelpers
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>0, 90, 180 or 270.</summary>
-    public static float GetRandomAngleRotation(Random random) => random.Next(0, 4) * 90;
-
     /// <summary>The middle of a cell within half a unit of a place.</summary>
     /// <param name="boundary">half the level's width, and its upper edge</param>
     public static Vector2 GetRandomPositionAround(Vector2 pos, Vector2 boundary, float snapValue, Random random)
@@ -63,4 +60,9 @@ public static class MathHelpers
 
     /// <summary>From -180 to 180: how far it is from one heading to another on the shorter way.</summary>
     public static float DeltaAngle(float from, float to) => MathF.IEEERemainder(to - from, 360);
+
+    // ---- given
+
+    /// <summary>0, 90, 180 or 270.</summary>
+    public static float GetRandomAngleRotation(Random random) => random.Next(0, 4) * 90;
 }

@@ -52,9 +52,6 @@ public sealed class PathGrid
         return node;
     }
 
-    /// <summary>The middle of the nearest cell on which one can stand.</summary>
-    public Vector2 Nearest(Vector2 place) => PlaceOf(NearestNode(place));
-
     /// <summary>Ways rather go round the node there: a thousand count as one cell more.</summary>
     public void SetPenalty(Vector2 place, uint penalty) => penalties[NearestNode(place)] = penalty / 1000f;
 

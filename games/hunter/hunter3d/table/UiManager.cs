@@ -1,0 +1,257 @@
+namespace Hunter;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+using ZoloKit.AdsSystem;
+using ZoloKit.Analytics;
+using ZoloKit.Utility;
+
+/// <summary>The screens round a level: the menu before it, the guards that are left, and the diamonds after it.</summary>
+public sealed class UiManager : Component
+{
+    readonly LevelFrame frame;
+    readonly ScreenPanel mainMenuPanel = new("Menu"), levelClearPanel = new("Level clear"), settingPanel = new("Options");
+    readonly PushButton playButton, collectButton, collect2xButton;
+    readonly DiamondCount totalDiamondCountText = new(), collectedTotal = new(200);
+    readonly Label collectedDimondCountText = new("0", 88, 800, Palette.Plum), levelText = Texts.Title("", 42);
+    readonly Node counter = new Plate { Radius = 34 }.Sized(360, 68);
+    readonly Label caption = Texts.Title("", 32), enemyCounterText = Texts.Title("", 34);
+
+    int maxEnemyCount, killedEnemyCount, collectedDimondCount;
+    bool isFirstTime = true;
+
+    public UiManager(Stage stage, LevelFrame frame)
+    {
+        this.frame = frame;
+        playButton = new("Play", Palette.Marigold, PlayButtonFunc, "play", 380, 100) { FontSize = 40 };
+        collectButton = new("Collect", Palette.Marigold, CollectButtonFunc, width: 240);
+        collect2xButton = new("Double", Palette.Amethyst, Collect2xButtonFunc, "film", 240);
+
+        stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Hidden();
+        counter.Add(caption).At(112, 34);
+        counter.Add(new Image("hunter3d/guard").Sized(58, 58)).At(238, 31);
+        counter.Add(enemyCounterText).At(300, 34);
+
+        stage.Add(mainMenuPanel);
+        mainMenuPanel.Add(new Image("hunter3d/hunter").Sized(190, 190)).Anchored(0.5f, 0.5f).At(0, -330);
+        mainMenuPanel.Add(Texts.Big("Stealth Hunter", 76)).Anchored(0.5f, 0.5f).At(0, -190);
+        mainMenuPanel.Add(totalDiamondCountText).Anchored(0.5f, 0.5f).At(0, -80);
+        mainMenuPanel.Add(playButton).Anchored(0.5f, 0.5f).At(0, 70);
+        mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200);
+
+        stage.Add(levelClearPanel).Hidden();
+        var won = levelClearPanel.Add(new DialogFrame().Sized(580, 560)).Anchored(0.5f, 0.5f);
+        won.Add(levelText).At(290, 46);
+        won.Add(new Image("hunter3d/diamond").Sized(170, 170)).At(290, 198);
+        won.Add(collectedDimondCountText).At(290, 336);
+        won.Add(collectButton).At(158, 464);
+        won.Add(collect2xButton).At(422, 464);
+        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 342);
+
+        stage.Add(settingPanel).Hidden();
+        var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);
+        card.Add(Texts.Title("Options", 42)).At(280, 46);
+        card.Add(new Label("Begin again with the first garden? Your diamonds stay with you.", 26, 600, Palette.Plum) { Wraps = true, Align = Align.Centre }.Sized(440, 100)).At(280, 190);
+        card.Add(PushButton.Secondary("Begin again", ResetButtonFunc)).At(152, 310);
+        card.Add(PushButton.Primary("Close", SettingCloseButtonFunc)).At(408, 310);
+    }
+
+    PushButton[] CollectButtons => [collectButton, collect2xButton];
+
+    static GameManager Game => GameManager.gameManager!;
+    static LevelManager Levels => LevelManager.levelManager!;
+
+    protected override void Start()
+    {
+        Game.playerDeath += OnPlayerDead;
+        Game.enemyDeath += OnEnemyDeath;
+        Game.levelClear += OnLevelClear;
+        Levels.OnLevelLoaded += OnLevelLoaded;
+        SetTotalDiamondCount();
+    }
+
+    // ---- numbers
+
+    void SetTotalDiamondCount() => totalDiamondCountText.Count = collectedTotal.Count = Game.diamondCount;
+
+    void SetCollectedDiamondCount(int value) => collectedDimondCountText.Text = (collectedDimondCount = value).ToString();
+
+    /// <summary>All guards of the level, then those who fell.</summary>
+    void ShowCounter() => enemyCounterText.Text = $"{maxEnemyCount}/{killedEnemyCount}";
+
+    void Reset()
+    {
+        counter.Active = false;
+        maxEnemyCount = killedEnemyCount = collectedDimondCount = 0;
+    }
+
+    // ---- before a level
+
+    void OnLevelLoaded()
+    {
+        playButton.Text = caption.Text = GameManager.isTutorialRunning ? "Tutorial" : $"Level {Levels.lastLevelNumber + 1}";
+        if (!isFirstTime) FadeOut(null, mainMenuPanel);
+        else if (SystemAnalyticsHandler.OneClickGamePlayMode) After(0, PlayButtonFunc);
+        isFirstTime = false;
+    }
+
+    public void PlayButtonFunc()
+    {
+        if (!playButton.Enabled) return;
+        playButton.Enabled = false;
+        Game.PlayButtonSfx();
+        mainMenuPanel.PopOut();
+        mainMenuPanel.Fade(0, 0.5).Then(() =>
+        {
+            Play();
+            mainMenuPanel.Active = false;
+            playButton.Enabled = true;
+            mainMenuPanel.Fade(ScreenPanel.Dark, 0.1);
+            mainMenuPanel.PopIn(0.1);
+        });
+    }
+
+    void Play()
+    {
+        Game.PlayGame();
+        maxEnemyCount = Levels.currentMaxEnemyCount;
+        counter.Active = true;
+        ShowCounter();
+    }
+
+    // ---- the end of a level
+
+    void OnEnemyDeath()
+    {
+        killedEnemyCount++;
+        ShowCounter();
+        counter.Punch(0.08f);
+    }
+
+    void OnLevelClear()
+    {
+        Reset();
+        SetTotalDiamondCount();
+        SetCollectedDiamondCount(Game.collectedDiamondCount);
+        levelText.Text = GameManager.isTutorialRunning ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}";
+        levelClearPanel.Fade(0, 0.1);
+        levelClearPanel.Shrink();
+        levelClearPanel.Active = true;
+        foreach (var button in CollectButtons)
+        {
+            button.StopMotion();
+            (button.Active, button.TakesInput, button.Scale) = (true, true, Vector2.One);
+        }
+        Run(ShowLevelClear());
+    }
+
+    IEnumerator<Wait> ShowLevelClear()
+    {
+        yield return Wait.Seconds(0.1);
+        yield return levelClearPanel.Fade(ScreenPanel.Dark, 0.5);
+        Sound(HunterSounds.Cleared);
+        frame.Celebrate();
+        levelClearPanel.PopIn();
+    }
+
+    public void CollectButtonFunc()
+    {
+        foreach (var button in CollectButtons)
+        {
+            // A second tap would begin again what already leads to the next level.
+            button.TakesInput = false;
+            button.ScaleTo(0, 0.5).Ease(Ease.Linear);
+        }
+        StopSteps();
+        Run(StartDiamondCountdown());
+    }
+
+    IEnumerator<Wait> StartDiamondCountdown()
+    {
+        int step = collectedDimondCount <= 80 ? 1 : 2;
+        while (collectedDimondCount > 0)
+        {
+            SetCollectedDiamondCount(Math.Max(0, collectedDimondCount - step));
+            Sound(HunterSounds.Diamond, 0.8f);
+            yield return Wait.Seconds(0.02);
+        }
+        yield return Wait.Seconds(0.5);
+        FadeIn(PlayNextLevelFunc, levelClearPanel);
+    }
+
+    public void Collect2xButtonFunc()
+    {
+        if (AdManager.Instance is { } ads && ads.LoadRewardedAd())
+        {
+            ads.ShowRewardedAd(OnRewardAdSuccess, OnrewardAdClosed);
+            return;
+        }
+        ToastNotification.Instance?.Show("Sorry, ad not available now. Try Later!");
+        CollectButtonFunc();
+    }
+
+    void OnRewardAdSuccess()
+    {
+        Sound(HunterSounds.Doubled);
+        SetCollectedDiamondCount(2 * Game.collectedDiamondCount);
+        Game.OnRewardAdWatched();
+        SetTotalDiamondCount();
+        collectButton.Active = collect2xButton.Active = false;
+        After(1, CollectButtonFunc);
+    }
+
+    void OnrewardAdClosed()
+    {
+        ToastNotification.Instance?.Show("To continue, please watch full ad.");
+        CollectButtonFunc();
+    }
+
+    void OnPlayerDead() => After(1, () => FadeIn(PlayNextLevelFunc, levelClearPanel));
+
+    void PlayNextLevelFunc() => Game.LoadLevel();
+
+    // ---- the fade between two levels
+
+    void FadeIn(Action? callback, Node? goToDisable)
+    {
+        frame.Curtain.Active = frame.Curtain.Solid = true;
+        frame.Curtain.FadeTo(0.9f, 0.5).Then(() =>
+        {
+            if (goToDisable is not null) goToDisable.Active = false;
+            Reset();
+            callback?.Invoke();
+        });
+    }
+
+    void FadeOut(Action? callback, Node? goToEnable)
+    {
+        if (goToEnable is not null) goToEnable.Active = true;
+        frame.Curtain.FadeTo(0, 0.5).Then(() =>
+        {
+            frame.Curtain.Active = false;
+            callback?.Invoke();
+        });
+    }
+
+    // ---- options
+
+    public void SettingButtonFunc() => settingPanel.Active = true;
+    public void SettingCloseButtonFunc() => settingPanel.Active = false;
+
+    /// <summary>The first level stands ready at once.</summary>
+    public void ResetButtonFunc()
+    {
+        Levels.ResteGameData();
+        settingPanel.Active = false;
+        FadeIn(PlayNextLevelFunc, mainMenuPanel);
+    }
+
+    static void Sound(string clip, float volume = 1) => AudioManager.instance?.PlayAudioClip(clip, volume);
+
+    // ---- given
+
+    public void ShowSettingMenu() => frame.Settings();
+    public void ShowExitWindow() => frame.Back();
+}

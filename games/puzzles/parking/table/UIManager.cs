@@ -1,0 +1,101 @@
+namespace VuzoVuzovo;
+
+using System.Globalization;
+using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.Look;
+
+/// <summary>The screens round a level: coins, the undo button with its hint, the first lesson, and what comes at the end.</summary>
+public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
+{
+    const float bottom = -58;
+    const double patience = 3;
+
+    public static UIManager? instance => World.Published<UIManager>();
+
+    public Label coinText { get; } = new("0", 30, 800, Palette.Gold);
+    public LevelEndPanel gameCompletePanel => frame.EndPanel;
+    public LevelEndPanel coomingSoonPanel { get; } = new();
+    public Lesson tutorialPanel { get; } = new(view);
+
+    /// <summary>With what each of them has to say.</summary>
+    public IReadOnlyList<LevelReader.Sheet> Levels { get; init; } = [];
+    public RoundButton undoButton { get; } = new("undo", static () => instance?.OnUndoClick(), 88, name: "Undo");
+
+    readonly Image purse = new Image("parking/coin").Sized(46, 46);
+
+    protected override void Awake()
+    {
+        Publish();
+        var plate = frame.Insert(0, new Plate { Radius = 30 }.Sized(150, 60)).Anchored(0, 1).At(103, bottom);
+        plate.Add(purse).At(34, 30);
+        plate.Add(coinText).At(92, 30);
+        frame.Insert(1, undoButton).Anchored(0.5f, 1).At(0, bottom);
+        undoButton.Insert(0, new UndoHint().Hidden());
+        frame.Insert(2, tutorialPanel).Active = false;
+        frame.Add(coomingSoonPanel);
+        if (Build.IsDevelopment) frame.Insert(3, new DebugPanel()).Anchored(1, 1);
+    }
+
+    /// <summary>Called when a level stands there.</summary>
+    public void Teach(int level)
+    {
+        if (level < 0 || level >= Levels.Count || Levels[level] is not { Words.Length: > 0, Solution: [var first, ..] } sheet) return;
+        var start = sheet.Level.allCars[first.Car].startTransform.position;
+        tutorialPanel.Teach(sheet.Words, [new(start.X, start.Z), .. first.Places]);
+    }
+
+    public void UpdateCoinText(int _totalCoin) => coinText.Text = _totalCoin.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Where coins fly to, on the canvas.</summary>
+    public System.Numerics.Vector2 Purse => purse.CanvasCentre;
+
+    public void Receive() => purse.Punch(0.25f, 0.25);
+
+    public void HideTutorial()
+    {
+        if (!tutorialPanel.Active) return;
+        tutorialPanel.Active = false;
+        After(patience, TeachAgain);
+    }
+
+    /// <summary>Who only tapped about still has to learn it.</summary>
+    void TeachAgain()
+    {
+        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.Count >= 4)) return;
+        if (game.Cars.Any(static car => car.IsDrawing)) After(patience, TeachAgain);
+        else Teach(game.PlayedLevel);
+    }
+
+    /// <summary>After a crash the button blinks.</summary>
+    public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
+
+    public void OnUndoClick() => GameController.instance?.ResetLevel(false);
+
+    public void ShowComplete(int coins)
+    {
+        ShowUndoHint(false);
+        frame.End(new(true, "Level Complete!", "Next", static () => GameController.instance?.LoadNextLevel())
+        {
+            Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
+            Shown = static () => { },   // it has been heard already
+        });
+    }
+
+    public void ShowComingSoon()
+    {
+        gameCompletePanel.Active = false;
+        coomingSoonPanel.Show(new(true, "You did them all!", "From the start", static () => GameController.instance?.ReloadGame()) { Message = "More levels are coming soon.", Face = "cool" });
+        coomingSoonPanel.Enabled = true;
+        coomingSoonPanel.ButtonText.Opacity = 1;
+    }
+
+    // ---- given
+
+    public Label levelText => frame.CaptionText;
+
+    /// <summary>No level has a hint yet, so no button asks for one.</summary>
+    public void OnHintClick() { }
+    public void ShowExitWindow() => frame.Back();
+    public void ShowSettingMenu() => frame.Settings();
+}
