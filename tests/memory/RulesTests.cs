@@ -79,4 +79,29 @@ public class RulesTests
             Assert.Equal((Side.Right, 1), (match.Turn, match.ScoreOf(Side.Left)));
         }
     }
+
+    /// <summary>0 is before the first card; the guide leads up to the third.</summary>
+    [Fact]
+    public void A_guided_match_goes_on_whenever_the_clock_runs_out()
+    {
+        for (int seed = 0; seed < 1000; seed++)
+            for (int moment = 0; moment <= 7; moment++)
+            {
+                var random = new Random(seed);
+                var match = new MemoryMatch(random, guided: true);
+                for (int picked = 0, turns = 0; !match.IsOver; turns++)
+                {
+                    Assert.True(turns < 5000);
+                    bool isPerson = match.Turn == Side.Left, isLate = false;
+                    var (first, second) = isPerson ? AtRandom(match, random) : match.ChooseForComputer();
+                    for (int card = 0; card < 2 && !isLate; card++)
+                    {
+                        if (isPerson && picked++ == moment) Assert.Equal(moment > 2, isLate = match.TimeOut());
+                        if (!isLate) Assert.True(match.Pick(match.Guide?.Pointed ?? (card == 0 ? first : match.Open[0] == second ? first : second)));
+                    }
+                    if (isLate) Assert.Equal((0, Side.Right, null), (match.Open.Count, match.Turn, match.Guide));
+                    else match.CheckMatching();
+                }
+            }
+    }
 }

@@ -1,5 +1,8 @@
 namespace Zolo.Tests;
 
+using System.Numerics;
+using FENNIK_KIT;
+using Zolo.Look;
 using Zolo.Memory;
 using ZoloKit.Analytics;
 
@@ -31,5 +34,26 @@ public sealed class TableTests : IDisposable
         Assert.Single(reported);
         table.Tap("Play again", 3);
         Assert.True(table.Shows("Show me how"));
+    }
+
+    [Fact]
+    public void Whoever_waits_over_the_fourth_card_loses_the_turn_and_plays_on()
+    {
+        table.World.Screen.Resize(1280, 720);
+        table.Tap("Show me how", 4);
+        var hand = table.Scene.Root.Find("hand-pointing")!;
+        var cards = table.Scene.Root.Find("Cards")!;
+        int Open() => cards.Children.Count(static card => card is CardVisual { IsActive: true, Flipped: false });
+        // The hand lies on the card that it means.
+        void TakePointed(double then) => table.Tap(cards.Children.MinBy(card => Vector2.Distance(card.CanvasPosition, hand.CanvasPosition - new Vector2(20, 40)))!.Name, then);
+        TakePointed(1);
+        TakePointed(30);   // and thinks for long before the next
+        TakePointed(19);
+        Assert.Equal(1, Open());
+        table.World.Play(1.5);
+        Assert.Equal(0, Open());
+        table.World.Play(3);
+        Assert.Equal(2, Open());   // the computer's
+        Assert.InRange(table.Scene.Root.Find("Right")!.GetBelow<TurnRing>()!.Filled, 0, 0.9f);
     }
 }

@@ -20,6 +20,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     MemoryMatch? match;
     MemoryMode mode;
     Node? menu;
+    double? turnBegan;
 
     /// <summary>Everything but the buttons.</summary>
     public Node Screen { get; } = new("Game");
@@ -89,6 +90,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         var other = AvatarManager.Instance?.GetAvatarProfile();
         corners[0].Seat(computer ? "You" : "Player 1", null);
         corners[1].Seat(computer ? other?.Name ?? "Computer" : "Player 2", other?.Pic);
+        turnBegan = null;
         foreach (var corner in corners) (corner.Score, corner.IsOnTurn) = (0, false);
         PlayTurnDone();
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
@@ -118,8 +120,16 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     void ShowTurn()
     {
         for (int side = 0; side < corners.Length; side++) corners[side].IsOnTurn = side == (int)match!.Turn;
-        corners[(int)match!.Turn].Clock = 1;
+        turnBegan = Scene.Now;
         PlayTurnDone();
+    }
+
+    /// <summary>Of the turn, from 1 to 0. The computer's clock is only to be seen.</summary>
+    float TimeLeft => turnBegan is { } began ? Math.Max(0, 1 - (float)((Scene.Now - began) / turnTime)) : 0;
+
+    protected override void Update()
+    {
+        if (turnBegan is not null) corners[(int)match!.Turn].Clock = TimeLeft;
     }
 
     static void PlayTurnDone() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
@@ -131,6 +141,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     void Pick(MemoryCard card)
     {
         if (!isAsked || !match!.Pick(card)) return;
+        // Nobody is hurried while the guide leads; its last card has the whole time again.
+        if (match.Guide is { IsDone: true }) turnBegan = Scene.Now;
         table.Turn(card);
         table.Point(match.Guide?.Pointed);
     }
@@ -138,24 +150,22 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     /// <summary>Until two cards lie open, or the clock has run out. It stops at the second card.</summary>
     IEnumerator<Wait> PersonPicks()
     {
-        var corner = corners[(int)match!.Turn];
         isAsked = true;
-        table.Point(match.Guide?.Pointed);
-        for (double since = Scene.Now; match.Open.Count < 2;)
+        table.Point(match!.Guide?.Pointed);
+        while (match.Open.Count < 2)
         {
-            float left = 1 - (float)((Scene.Now - since) / turnTime);
-            corner.Clock = Math.Max(0, left);
-            if (left <= 0 && match.Guide is null or { IsDone: true })
+            var first = match.Open.FirstOrDefault();
+            if (TimeLeft <= 0 && match.TimeOut())
             {
                 isAsked = false;
-                table.TurnBack(match.Open);
+                if (first is not null) table.TurnBack([first]);
                 table.Point(null);
-                match.TimeOut();
                 yield break;
             }
             yield return Wait.Frame;
         }
         isAsked = false;
+        turnBegan = null;
         table.Point(null);
         yield return Wait.Seconds(look);
     }
@@ -168,6 +178,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         yield return Wait.Seconds(1);
         yield return Wait.For(Turn(first, 2));
         yield return Wait.For(Turn(second, 1));
+        turnBegan = null;
 
         IEnumerator<Wait> Turn(MemoryCard card, double pause)
         {

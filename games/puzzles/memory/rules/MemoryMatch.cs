@@ -88,11 +88,14 @@ public sealed class MemoryMatch
         return isPair;
     }
 
-    /// <summary>The clock has run out: an open card is turned back, and the other player moves.</summary>
-    public void TimeOut()
+    /// <summary>The clock has run out: an open card is turned back, and the other player moves. While the guide leads, nobody is hurried: false.</summary>
+    public bool TimeOut()
     {
+        if (Guide is { IsDone: false }) return false;
+        Guide = null;
         open.Clear();
         Turn = 1 - Turn;
+        return true;
     }
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class PlayerCorner : Node
     readonly TurnRing Playertimer = new(faceSize * 1.316f);
     readonly Plate plate = new() { Radius = 26 };
     readonly Node indicator = new Inset { Radius = 21 }.Sized(150, 42);
-    readonly Label name = new("", 26, 700), ScoreText = new("Score : 0", 28, 800, Palette.Gold);
+    readonly Label name = new("", 26, 700), ScoreText = new("Score: 0", 28, 800, Palette.Gold);
     readonly Label increment = Texts.Big("+1", 56);
 
     public PlayerCorner(string side) : base(side)
@@ -42,7 +42,7 @@ public sealed class PlayerCorner : Node
     /// <summary>What is left of the turn, from 1 to 0.</summary>
     public float Clock { set => Playertimer.Filled = value; }
 
-    public int Score { set => ScoreText.Text = "Score : " + value; }
+    public int Score { set => ScoreText.Text = "Score: " + value; }
 
     public void ShowIncreament()
     {
