@@ -1,6 +1,7 @@
 namespace Zolo.CardKit;
 
 using SkiaSharp;
+using Zolo.Engine;
 using Zolo.Look;
 using static Zolo.Look.Brush;
 
@@ -10,6 +11,17 @@ public sealed record Felt(SKColor Light, SKColor Main, SKColor Dark)
     public static readonly Felt Emerald = new(Palette.Of(0x2DBB7C), Palette.Of(0x0F7D55), Palette.Of(0x06472F));
     public static readonly Felt Peacock = new(Palette.Of(0x2FA3C4), Palette.Of(0x10628F), Palette.Of(0x072F55));
     public static readonly Felt Garnet = new(Palette.Of(0xD2486F), Palette.Of(0x8A1A48), Palette.Of(0x450A2A));
+}
+
+public static class FeltTables
+{
+    /// <summary>A table to the edges of any wide window, its rail half beyond them, for cards that need all of it. In an upright window it is as high as the scene.</summary>
+    public static FeltTable AddWholeTable(this Node parent, Felt felt)
+    {
+        var table = parent.Add(new FeltTable(felt) { Radius = 62, HasLines = false });
+        table.Attach(new WholeWindow { Beyond = 18, Highest = 1.4f });
+        return table;
+    }
 }
 
 /// <summary>A table with a wooden rail and a brass line, seen from above. The node's rectangle is the rail's.</summary>

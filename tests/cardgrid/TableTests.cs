@@ -114,11 +114,30 @@ public class TableTests
     }
 
     [Fact]
+    public void Two_clicks_play_a_card_but_a_lesson_only_where_it_means()
+    {
+        using var finger = new Finger(4);
+        finger.Begin();
+        void Click(Vector2 place) => finger.Table.Drag(place, place);
+        Click(Finger.PlaceOf(finger.Human.m_AllCards[0]));
+        Click(finger.Board.Cells[0, 0]!.CanvasPosition);
+        Assert.True(finger.Human.canMoveCard);
+        Click(finger.Board.Cells[4, 3]!.CanvasPosition);
+        Assert.False(finger.Human.canMoveCard);
+        finger.Wait(() => finger.Human.Score == 60);
+        Assert.Empty(finger.Table.Errors);
+    }
+
+    [Fact]
     public void Hints_come_with_the_switch_and_end_with_the_turn()
     {
         using var finger = new Finger(5, Later());
         finger.Begin();
         bool IsHinted() => finger.Board.OpenCells.Any(static cell => cell.PingImage.Active);
+        Assert.False(IsHinted());
+        finger.Table.Tap("AI assist switch");
+        Assert.True(IsHinted());
+        finger.Table.Tap("AI assist switch");
         Assert.False(IsHinted());
         finger.Table.Tap("AI assist switch");
         finger.PlayHint();
@@ -138,6 +157,26 @@ public class TableTests
         finger.Table.World.Play(1);
         Assert.True(finger.Opponent.canMoveCard);
         Assert.False(IsHinted());
+    }
+
+    [Fact]
+    public void The_simple_hints_show_the_free_choice_for_three_turns()
+    {
+        using var finger = new Finger(4);
+        var light = finger.Table.Scene.Root.Add(new Node("Light"));
+        finger.Table.Scene.Root.Host(new PVI_HintController { m_Board = finger.Board, m_GamePlayLoop = finger.Find<PVI_GamePlayLoop>(), m_AllPlayers = finger.Find<PVI_PlayerPool>().m_AllPlayers, m_BoardHight = light });
+        var shown = new List<string>();
+        for (int turn = 0; turn < 3; turn++)
+        {
+            if (turn == 0) finger.Begin();
+            else finger.Wait(() => finger.Human.canMoveCard);
+            int slot = finger.Human.All4CardAnchorsHighlights.ToList().FindIndex(static lit => lit.IsActive);
+            shown.Add(light.IsActive ? $"{finger.Human.m_AllCards.Find(card => card.indexInPlayerCardHolder == slot)!.Card.OnTable} {finger.Board.OpenCells.MinBy(cell => Vector2.Distance(cell.CanvasPosition, light.CanvasPosition))!.Name}" : "none");
+            finger.PlayHint();
+        }
+        // The lessons mean the queen of hearts and the third king; these earn more: 100, then 100 and 60.
+        Assert.Equal("KC 3,4 | QD 4,2 | none", string.Join(" | ", shown));
+        Assert.Empty(finger.Table.Errors);
     }
 
     [Fact]

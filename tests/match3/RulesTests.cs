@@ -75,19 +75,20 @@ public class RulesTests
         Assert.InRange(humanFirst, 300, 700);
     }
 
-    [Fact]
-    public void Of_equals_the_bot_takes_the_later()
+    [Theory]
+    [InlineData("2C 5D 8H JS", "KC KD", 1, 0)]
+    [InlineData("2C 5D 8H JS", "KD 4S KC", 2, 0)]
+    [InlineData("5D 5H 8C JS", "9C 9S", 1, 10)]
+    [InlineData("5D 5H 8C JS", "5C 9S", 0, 100)]
+    public void Of_equals_the_bot_takes_the_later(string table, string hand, int taken, int worth)
     {
         var game = new M3Game(new M3Pack(new Random(1)));
-        foreach (var (card, cell) in ((string, M3_CELLS)[])[("2C", new(2, 2)), ("5D", new(3, 2)), ("8H", new(2, 3)), ("JS", new(3, 3))]) game.Table.Put(LineCard.Of(card), cell);
-        // Nothing that these could make is worth a point.
+        foreach (var (card, cell) in table.Split(' ').Zip((M3_CELLS[])[new(2, 2), new(3, 2), new(2, 3), new(3, 3)])) game.Table.Put(LineCard.Of(card), cell);
         var seat = game.Seats[1];
-        seat.Hand.AddRange([new(LineCard.Of("KC"), 0), new(LineCard.Of("KD"), 1)]);
+        seat.Hand.AddRange(hand.Split(' ').Select(static (card, slot) => new HeldCard(LineCard.Of(card), slot)));
         var (held, place) = game.Choose(seat)!.Value;
-        int worth = game.Table.WorthOf(held.Card, place);
-        Assert.Equal(seat.Hand.Max(other => game.Table.EdgeCells.Max(cell => game.Table.WorthOf(other.Card, cell))), worth);
+        Assert.Equal((taken, worth), (held.Slot, game.Table.WorthOf(held.Card, place)));
         Assert.Equal(game.Table.EdgeCells.Last(cell => game.Table.WorthOf(held.Card, cell) == worth), place);
-        Assert.Equal(2, game.Seats.Length);
-        Assert.Same(seat, game.Ranking[0]);
+        Assert.Same(seat, game.Ranking[0]);   // of equals the bot stands first, too
     }
 }

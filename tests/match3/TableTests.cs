@@ -112,6 +112,26 @@ public class TableTests
         Assert.Empty(table.Errors);
     }
 
+    [Fact]
+    public void Two_clicks_play_a_card_and_back_leaves()
+    {
+        using var table = Begin(5);
+        var (held, card) = Player(0).playerPool.Cards[2];
+        var game = M3Table.instance!.Game;
+        int closed = game.Table.CloseCells.Count;
+        void Click(Vector2 place) => table.Drag(place, place);
+        Click(PlaceOf(new(5, 0)));   // no card is chosen yet
+        Click(card.CanvasPosition);
+        Click(PlaceOf(new(2, 2)));   // taken
+        Assert.Equal((closed, true), (game.Table.CloseCells.Count, Player(0).isPlayable));
+        Click(PlaceOf(new(6, 0)));
+        Assert.Equal((held.Card, null), (game.Table.CardAt(new(6, 0)), card.Glow));
+        table.Tap("Back");
+        table.Tap("Yes", 2);
+        Assert.Null(ZoloKit.GameManagementSystem.GameManager.Instance!.CurrentGame);
+        Assert.Empty(table.Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -4,6 +4,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// How a card's face is drawn: one large suit for fans and small cards, all its pips and figures, or for overlapped columns
@@ -159,6 +160,14 @@ public class CardVisual : Node
         if (!toggle) return;
         finger?.Cancel();
         Stand = 0;
+    }
+
+    /// <summary>Says no, for eye, ear and hand.</summary>
+    public void Refuse()
+    {
+        this.Shake(8, 0.25, 6);
+        AudioManager.instance?.PlayAudioClip("wrong", 0.7f);
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
     }
 
     /// <summary>Lifts the card out of the hand without moving its place.</summary>

@@ -11,7 +11,7 @@ using ZoloKit.UI;
 public class CardGridScene : Scene
 {
     const string rules = """
-        Lay a card from your hand on any free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+        Drag a card from your hand onto any free cell, or click both. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
 
         <b>Several lines at once</b> earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
@@ -33,7 +33,7 @@ public class CardGridScene : Scene
     /// <summary>What the board lies on; a picture when the player can choose it.</summary>
     protected virtual Image? AddCloth(Node game)
     {
-        game.Add(new FeltTable(Felt.Emerald) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        game.AddWholeTable(Felt.Emerald);
         return null;
     }
 
@@ -77,7 +77,7 @@ public class CardGridScene : Scene
         PVI_Player[] players = [AddSeat(game, screen, left, PlayerType.CLIENT), AddSeat(game, screen, right, PlayerType.AI)];
 
         var hints = game.Add(new Node("Hints") { TakesInput = false }.Fill());
-        var lesson = game.Add(new LessonText()).At(640, 96);
+        var lesson = game.Add(new LessonText()).At(right, 601);
         game.Add(new Node("Assist shown")).Sized(assist.Width, assist.Height).At(assist.Position).Attach(new PVI_FakeAiAssistToggle());
         game.Host(new PVI_Msg());
 

@@ -10,7 +10,7 @@ using Zolo.Look;
 public sealed class Match3Scene : Scene
 {
     const string rules = """
-        Drag a card from your hand onto a free cell. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+        Drag a card from your hand onto a free cell, or click both. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
 
         <b>Combo:</b> several lines with one card earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
@@ -30,7 +30,7 @@ public sealed class Match3Scene : Scene
         stage.Attach(new GridCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Attach(new ProfileLoader { ProfileSlots = [] });
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        stage.AddWholeTable(Felt.Peacock);
         stage.Add(new RoundButton("back", M3UIManager.ShowExitWindow, name: "Back")).At(66, 57);
         stage.Add(new RoundButton("gear", M3UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
         stage.Host(new M3Deck());

@@ -23,7 +23,12 @@ public sealed class CardGridShellScene : CardGridScene
 
     public override IEnumerable<string> Art => [.. base.Art, "cardgrid/*", "table/chips/*@60"];
 
-    protected override Image? AddCloth(Node game) => game.Add(new Image((Picture?)null, "Theme")).Sized(1280, 720).At(640, 360);
+    protected override Image? AddCloth(Node game)
+    {
+        var room = game.Add(new Image((Picture?)null, "Theme") { Covers = true });
+        room.Attach(new WholeWindow());
+        return room;
+    }
 
     protected override Shell? AddShell(Stage stage)
     {

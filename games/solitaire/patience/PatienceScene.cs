@@ -34,7 +34,7 @@ public abstract class PatienceScene : Scene
         stage.Room();
         stage.Attach(new TableCardBuilder { CardSize = CardSize });
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Garnet) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        stage.AddWholeTable(Felt.Garnet);
         var statistics = new SettingsManager(StatisticsKey);
         var messages = new MessageManager(TextOfRules, statistics);
         stage.Add(new RoundButton("back", ShowExitWindow, name: "Back")).At(66, 60);

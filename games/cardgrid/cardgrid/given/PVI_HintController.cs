@@ -42,7 +42,7 @@ public sealed class PVI_HintController : Component
         }
     }
 
-    public (PVI_CardData Card, PVI_Cell Cell)? DecideFromAI(PVI_Player player) => player.FromAI(m_Board);
+    public (PVI_CardData Card, PVI_Cell Cell)? DecideFromAI(PVI_Player player) => player.FreeChoice(m_Board);
 
     void Clear()
     {

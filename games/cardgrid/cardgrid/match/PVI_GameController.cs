@@ -30,6 +30,9 @@ public sealed class PVI_GameController : Component
     /// <summary>The player wants a hint in every turn.</summary>
     public bool AiAssistMode { get; set; }
 
+    /// <summary>The player has turned the switch.</summary>
+    public event Action? AssistTurned;
+
     /// <summary>True when it is read for the first time on this device, and never again.</summary>
     public static bool FirstTime
     {
@@ -48,7 +51,11 @@ public sealed class PVI_GameController : Component
     public void Init()
     {
         m_AIAssistSlider.Set(AiAssistMode);
-        m_AIAssistSlider.Changed = isOn => AiAssistMode = isOn;
+        m_AIAssistSlider.Changed = isOn =>
+        {
+            AiAssistMode = isOn;
+            AssistTurned?.Invoke();
+        };
         if (gameplayThemeBG is not null) gameplayThemeBG.Art = Skins?.SelectedBGSkin;
         IsInGame = true;
         World.Input.OneFingerOnly = true;

@@ -40,10 +40,12 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
         return lesson is { } move && Table.OpenCells.Contains(move.Cell) && seat.Hand.Find(held => held.Slot == move.Slot) is { } held ? (held, move.Cell) : null;
     }
 
-    /// <summary>The card and the cell with the dearest lines, of equals the first; without any line some card beside the others. Hints show the same.</summary>
-    public override (HeldCard Held, M3_CELLS Cell)? Choose(LineSeat seat)
+    /// <summary>In a lesson its move, else the best one. Hints show the same.</summary>
+    public override (HeldCard Held, M3_CELLS Cell)? Choose(LineSeat seat) => Lesson(seat) ?? BestMove(seat);
+
+    /// <summary>The card and the cell with the dearest lines, of equals the first; without any line some card beside the others.</summary>
+    public (HeldCard Held, M3_CELLS Cell)? BestMove(LineSeat seat)
     {
-        if (Lesson(seat) is { } lesson) return lesson;
         (HeldCard Held, M3_CELLS Cell)? best = null;
         int most = 0;
         foreach (var held in seat.Hand)

@@ -15,6 +15,7 @@ public sealed class PVI_Player : Component
     const string log = "PVM3Player";
     const double turnSeconds = 15, lessonSeconds = 5, slideSeconds = 0.5;
 
+    ClickedCard? clicks;
     Tween? clock;
     Operation turn = new();
     (PVI_CardData Card, PVI_Cell Cell)? choice;
@@ -164,6 +165,7 @@ public sealed class PVI_Player : Component
         clock.Stop();
         View.Clock.Filled = 0;
         board.ResetCellsHighlight();
+        clicks?.Clear();
         foreach (var card in m_AllCards) card.CardVisual.RemoveAllListeners();
         if (choice is { } chosen) yield return Wait.For(Play(board, chosen.Card, chosen.Cell));
         else foreach (var card in m_AllCards) card.CardVisual.GoHome(slideSeconds);
@@ -209,9 +211,12 @@ public sealed class PVI_Player : Component
 
     void FromPlayerInput(PVI_Board board)
     {
+        clicks = new((view, cell) => PlaceOn(m_AllCards.Find(card => card.CardVisual == view)!, board.CellAt(cell)));
+        foreach (var cell in board.Cells) clicks.Hear(cell!, cell!.Place, game.Table);
         foreach (var card in m_AllCards)
         {
             var view = card.CardVisual;
+            view.OnPointerClickEvent = () => { if (canMoveCard) clicks.Choose(view); };
             view.OnBeginDragEvent = pointer => OnCardDragStart(card, pointer);
             view.OnDragEvent = pointer => OnCardDrag(card, board, pointer);
             view.OnEndDragEvent = pointer => OnCardDragEnd(card, board, pointer);
@@ -224,6 +229,7 @@ public sealed class PVI_Player : Component
     void OnCardDragStart(PVI_CardData card, Pointer pointer)
     {
         if (!canMoveCard) return;
+        clicks!.Clear();
         OnPlayerDragCardObservers?.Invoke(this);
         card.CalculateDragOffset(pointer);
     }
@@ -241,15 +247,9 @@ public sealed class PVI_Player : Component
         if (!canMoveCard || !card.CardVisual.IsHeld) return;
         board.ResetCellsHighlight();
         bool isInside = !pointer.IsCancelled && board.IsCardInside(card);
-        if (isInside && board.GetNerestCell(card) is { } cell && (game.Lesson(Seat) is not { } lesson || lesson.Cell == cell.Place))
-        {
-            card.CardVisual.IsHeld = false;
-            Choose((card, cell));
-            OnPlayerDragCardEndObservers?.Invoke(this, true, true);
-            return;
-        }
+        if (isInside && board.GetNerestCell(card) is { } cell && PlaceOn(card, cell)) return;
         canMoveCard = false;
-        card.CardVisual.GoHome(slideSeconds);
+        card.CardVisual.GoHome(slideSeconds, isRefused: isInside);
         var thisTurn = turn;
         After(slideSeconds, () =>
         {
@@ -260,9 +260,22 @@ public sealed class PVI_Player : Component
         });
     }
 
+    /// <summary>A lesson takes its card only on the cell that it means.</summary>
+    bool PlaceOn(PVI_CardData card, PVI_Cell cell)
+    {
+        if (!canMoveCard || game.Lesson(Seat) is { } lesson && lesson.Cell != cell.Place) return false;
+        card.CardVisual.IsHeld = false;
+        Choose((card, cell));
+        OnPlayerDragCardObservers?.Invoke(this);
+        OnPlayerDragCardEndObservers?.Invoke(this, true, true);
+        return true;
+    }
+
     /// <summary>What a computer seat plays with this hand, and what a hint shows.</summary>
-    public (PVI_CardData Card, PVI_Cell Cell)? FromAI(PVI_Board board) =>
-        game.Choose(Seat) is { } chosen ? (m_AllCards.Find(card => card.Card.OnTable == chosen.Held.Card)!, board.CellAt(chosen.Cell)) : null;
+    public (PVI_CardData Card, PVI_Cell Cell)? FromAI(PVI_Board board) => Show(game.Choose(Seat), board);
+
+    (PVI_CardData Card, PVI_Cell Cell)? Show((HeldCard Held, M3_CELLS Cell)? move, PVI_Board board) =>
+        move is { } chosen ? (m_AllCards.Find(card => card.Card.OnTable == chosen.Held.Card)!, board.CellAt(chosen.Cell)) : null;
 
     // ---- the score
 
@@ -300,6 +313,9 @@ public sealed class PVI_Player : Component
     }
 
     // ---- given
+
+    /// <summary>The best move, whatever a lesson says.</summary>
+    public (PVI_CardData Card, PVI_Cell Cell)? FreeChoice(PVI_Board board) => Show(game.BestMove(Seat), board);
 
     public List<PVI_CardData> GetCards() => [.. m_AllCards];
 

@@ -30,7 +30,18 @@ public class GridCard : CardVisual
         }
     }
 
-    /// <summary>From the finger to the card.</summary>
+    /// <summary>It waits for the click on its cell.</summary>
+    public bool IsChosen
+    {
+        set
+        {
+            Glow = value ? "chosen" : null;
+            Layer = value ? Layers.Held : 0;
+            this.ScaleTo(value ? 1.08f : 1, pickUp);
+        }
+    }
+
+    /// <summary>From the finger to the card.
     public Vector2 Grip { get; private set; }
 
     /// <summary>The finger takes the card where it has touched it.</summary>
@@ -45,11 +56,13 @@ public class GridCard : CardVisual
     public void Follow(Pointer pointer) => CanvasPosition = pointer.Position + Grip;
 
     /// <summary>Lets the card slide back to its slot.</summary>
-    public void GoHome(double seconds)
+    /// <param name="isRefused">it was let go where it may not lie</param>
+    public void GoHome(double seconds, bool isRefused = false)
     {
         IsHeld = false;
         var home = Parent!.Size / 2;
         if (Position != home) this.MoveTo(home, seconds).Ease(Ease.OutCubic);
+        if (isRefused) Refuse();
     }
 
     /// <summary>Lifts the card above the dark, or lays it back.</summary>

@@ -6,7 +6,10 @@ using Zolo.Engine;
 /// <summary>Lets the player drag a card of the pool onto the table.</summary>
 public sealed class M3InputManager : Component
 {
+    readonly ClickedCard clicks;
     M3Frame? glowing;
+
+    public M3InputManager() => clicks = new(PlaceOn);
 
     public static M3InputManager? instance => World.Published<M3InputManager>();
 
@@ -14,17 +17,29 @@ public sealed class M3InputManager : Component
 
     protected override void Awake() => Publish();
 
+    public void Listen(M3Frame frame, M3_CELLS cell) => clicks.Hear(frame, cell, M3Table.instance!.Game.Table);
+
     public void Listen(GridCard card)
     {
+        card.OnPointerClickEvent = () => UpdateCardClick(card);
         card.OnBeginDragEvent = pointer => InitDrag(card, pointer);
         card.OnDragEvent = pointer => UpdateDrag(card, pointer);
         card.OnEndDragEvent = pointer => InitDragEnd(card, pointer);
         card.Draggable = true;
     }
 
+    void UpdateCardClick(GridCard card)
+    {
+        if (!Player.isPlayable) return;
+        M3Console.Bingo();
+        clicks.Choose(card);
+    }
+
     void InitDrag(GridCard card, Pointer pointer)
     {
-        if (Player.isPlayable) card.Hold(pointer);
+        if (!Player.isPlayable) return;
+        clicks.Clear();
+        card.Hold(pointer);
     }
 
     void UpdateDrag(GridCard card, Pointer pointer)
@@ -46,16 +61,24 @@ public sealed class M3InputManager : Component
         {
             M3Console.Bingo();
             card.IsHeld = false;
-            Player.Choose(Player.playerPool.Cards.Find(one => one.View == card).Held, cell);
+            PlaceOn(card, cell);
             return;
         }
         M3Console.Out("Someting is wrong!");
-        Player.playerPool.ResetCardPos();
+        card.GoHome(M3Globals.CARD_PASS_TIME / 3, isRefused: !pointer.IsCancelled && M3Table.instance!.IsPosInFrameArea(card.CanvasPosition));
+    }
+
+    bool PlaceOn(GridCard card, M3_CELLS cell)
+    {
+        if (!Player.isPlayable) return false;
+        Player.Choose(Player.playerPool.Cards.Find(one => one.View == card).Held, cell);
+        return true;
     }
 
     /// <summary>The card that hangs over the table, and the cell beside the others that is nearest to it.</summary>
     public (HeldCard Held, M3_CELLS Cell)? HeldOverTable(M3PlayerPool pool)
     {
+        clicks.Clear();
         ResetPrevCellGlow();
         var table = M3Table.instance!;
         var (held, card) = pool.Cards.Find(static one => one.View.IsHeld);

@@ -32,6 +32,7 @@ public sealed class M3Table : Component
         foreach (var cell in game.Table.OpenCells)
         {
             var frame = frames[cell.row, cell.column] = frameParentTrans.Add(new M3Frame().Named($"{cell.row},{cell.column}")).At(PlaceOf(cell));
+            M3InputManager.instance!.Listen(frame, cell);
             frame.Scale = Vector2.Zero;
             frame.ScaleTo(1, (cell.row + cell.column) * waveStep);
         }

@@ -34,11 +34,7 @@ public sealed class M3UIManager : Component
 
     public static void ShowSettingMenu() => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_WITH_RULE);
 
-    public static void ShowExitWindow() => ConfirmationPanel.AskToExit(static () =>
-    {
-        if (SystemAnalyticsHandler.OneClickGamePlayMode) Hub.Instance?.CloseGame();
-        else Hub.Instance?.LoadGameModeSelectionScreen();
-    });
+    public static void ShowExitWindow() => ConfirmationPanel.AskToExit(GoBackToMainMenu);
 
     public static void ReloadScene() => Hub.Instance?.RestartCurrentGameLevel();
     public static void GoBackToMainMenu() => Hub.Instance?.CloseGame();

@@ -63,7 +63,7 @@ public sealed class PVI_SpinSystem : Component
     {
         Publish();
         Node.Fill();
-        Node.Add(new Image("cardgrid/backgrounds/festival") { Solid = true }).Sized(1280, 720).At(640, 360);
+        Node.Add(new Image("cardgrid/backgrounds/festival") { Covers = true, Solid = true }).Attach(new WholeWindow());
         spinningWheel = Node.Add(new WheelView(new(chartValues, rotationOffset, clockWiseCount))).At(640, 393);
         Node.Add(new RoundButton("back", () => Init(false), name: "Close wheel")).At(66, 57);
         Node.Add(new ChipCounter()).At(1248, 60);
@@ -169,7 +169,7 @@ public sealed class PVI_SpinSystem : Component
             engage = false;
             if (status == RewardAdStatus.FULLY_WATCHED) CurrentState = SpinState.USER_CAN_SPIN;
             ShowSpins();
-            RewardAd.Tell(status, "Watch Ad Successfull!");
+            RewardAd.Tell(status, "Watch Ad Successful!");
         });
     }
 }

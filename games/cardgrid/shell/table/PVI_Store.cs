@@ -60,8 +60,8 @@ public sealed class PVI_Store : Component, ISkins
     {
         Publish();
         PanelRoot.Add(Texts.Title("Store", 36)).At(170, 59);
-        PanelRoot.Add(themeTab).At(912, 60);
-        PanelRoot.Add(cardTab).At(1140, 60);
+        PanelRoot.Add(themeTab).At(956, 60);
+        PanelRoot.Add(cardTab).At(1153, 60);
         (themeTab.Clicked, cardTab.Clicked) = (ThemePanelBtnClick, CardPanelBtnClick);
         Lay(themePanel, AllBackgroundContents, 3, BGContentClickSintner);
         Lay(cardPanel, AllCardContents, 4, CARDContentClickSintner);
@@ -145,7 +145,7 @@ public sealed class PVI_Store : Component, ISkins
     static void Click(PVI_StoreContent clicked, IReadOnlyList<PVI_StoreContent> tiles, SkinShelf shelf, Action changed, Action<int> unlocked)
     {
         int index = Enumerable.Range(0, tiles.Count).FirstOrDefault(i => tiles[i] == clicked, -1);
-        if (clicked.ContentState == StoreContentState.COMMING_SOON) ToastNotification.Instance?.Show("Content Cooming soon!");
+        if (clicked.ContentState == StoreContentState.COMMING_SOON) ToastNotification.Instance?.Show("Content coming soon!");
         else if (index < 0) ToastNotification.Instance?.Show("Content Unknown!");
         else if (clicked.ContentState == StoreContentState.SELECTED) ToastNotification.Instance?.Show("Already Selected!");
         else if (clicked.ContentState == StoreContentState.NOT_SELECTED) Take();
@@ -208,8 +208,8 @@ sealed class StoreTab : Button
 
     public StoreTab(string name) : base(name)
     {
-        Size = new(216, 60);
-        text = Add(new Label(name, 24, 700)).At(108, 28);
+        Size = new(190, 60);
+        text = Add(new Label(name, 24, 700)).At(Size.X / 2, 28);
     }
 
     public bool IsChosen

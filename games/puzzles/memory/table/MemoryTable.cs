@@ -22,7 +22,7 @@ public sealed class MemoryTable : Node
     public MemoryTable() : base("Table")
     {
         this.Fill();
-        Add(new FeltTable(Felt.Peacock) { Radius = 62, HasLines = false }).Sized(1316, 756).At(640, 360);
+        this.AddWholeTable(Felt.Peacock);
         Add(places).Fill();
         Add(cards).Fill();
         Add(hand).Sized(76, 76).Hidden().TakesInput = false;

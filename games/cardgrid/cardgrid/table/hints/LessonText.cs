@@ -8,21 +8,21 @@ public sealed class LessonText : Node
 {
     static readonly string[] lines =
     [
-        "Drag the queen beside the king of hearts: a pure run!",
-        "Your opponent builds on the same cards. Any line of three counts.",
-        "A third king! Lay it right below the other two.",
-        "A pair counts too, but little. See what comes next.",
-        "Now the jack: one card, three lines. That pays a large bonus!",
+        "Lay the queen beside the king of hearts: a pure run!",
+        "Your opponent builds on the same cards.",
+        "A third king! Lay it below the other two.",
+        "A pair counts too, but little.",
+        "Now the jack: one card, three lines, a large bonus!",
     ];
 
-    readonly Label text = new("", 26, 700) { Fits = true };
+    readonly Label text = new("", 22, 700) { Wraps = true };
 
     public LessonText() : base("Lesson")
     {
         TakesInput = false;
-        Size = new(800, 68);
-        Add(new Plate { Radius = 34 }.Fill());
-        Add(text).Sized(740, 40).At(Size / 2);
+        Size = new(178, 172);
+        Add(new Plate { Radius = 22 }.Fill());
+        Add(text).Sized(158, 160).At(Size / 2);
     }
 
     /// <param name="turn">from 0, of both seats together</param>

@@ -44,6 +44,7 @@ public sealed class PVI_HintController2 : Component
         m_GamePlayLoop.m_HintController = this;
         m_Board._OnCardPlacedObservers += HighlightLastPlayedCell;
         m_GamePlayLoop.OnPlayCardObserver += OnTurn;
+        m_GameController.AssistTurned += OnAssistTurned;
         foreach (var player in m_AllPlayers)
         {
             if (player.PlayerType != PlayerType.CLIENT) continue;
@@ -65,6 +66,13 @@ public sealed class PVI_HintController2 : Component
         if (HintCount >= lessons && !m_GameController.AiAssistMode) return;
         HintCount++;
         Suggest(player);
+    }
+
+    /// <summary>It counts for the turn that has begun, too.</summary>
+    void OnAssistTurned()
+    {
+        Clear();
+        foreach (var player in m_AllPlayers) if (m_GameController.AiAssistMode && player.canMoveCard) Suggest(player);
     }
 
     void Suggest(PVI_Player player)
