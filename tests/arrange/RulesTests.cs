@@ -18,7 +18,7 @@ public class RulesTests(ITestOutputHelper output)
     static List<ICard> Cards(string names)
     {
         List<ICard> cards = [.. names.Split(' ').Select(Card)];
-        ArrangeUtil.RefreshIndexPerHand(ref cards);
+        ArrangeRules.RefreshIndexPerHand(ref cards);
         return cards;
     }
 
@@ -108,7 +108,7 @@ public class RulesTests(ITestOutputHelper output)
         var cards = Cards("3C 4D 9H");
         var old = cards;
         (((NineCard)cards[0]).IndexPerHand, ((NineCard)cards[1]).IndexPerHand, ((NineCard)cards[2]).IndexPerHand) = (2, 0, 1);
-        ArrangeUtil.RearrangeViaUIIndex(ref cards);
+        ArrangeRules.RearrangeViaUIIndex(ref cards);
         Assert.Equal("4D 9H 3C", Names(cards));
         Assert.Empty(old);
     }
@@ -169,7 +169,7 @@ public class RulesTests(ITestOutputHelper output)
         {
             var played = Enumerable.Range(0, seats).Select(turn => (starter + turn) % seats)
                 .ToDictionary(static seat => seat, seat => hands[seat].GetRange(3 * round, rules.SizeOf(round)));
-            rounds.Add((starter = rules.WinnerOf(played), ArrangeUtil.GetScoreFromCardList(played.Values.SelectMany(static cards => cards))));
+            rounds.Add((starter = rules.WinnerOf(played), ArrangeRules.GetScoreFromCardList(played.Values.SelectMany(static cards => cards))));
         }
         return rounds;
     }

@@ -54,7 +54,7 @@ public abstract class ArrangeGame : Game
     /// <summary>The list takes the order that the player sees, and is saved with it.</summary>
     protected void KeepOrder()
     {
-        ArrangeUtil.RearrangeViaUIIndex(ref players[0].distributedCards);
+        ArrangeRules.RearrangeViaUIIndex(ref players[0].distributedCards);
         SaveDeal();
     }
 
@@ -68,7 +68,7 @@ public abstract class ArrangeGame : Game
     /// <summary>The player's hands stay as they are made, but the strongest is played first.</summary>
     void PlayHands()
     {
-        ArrangeUtil.RearrangeViaUIIndex(ref players[0].distributedCards);
+        ArrangeRules.RearrangeViaUIIndex(ref players[0].distributedCards);
         Values.ApplyBestCombo(ref players[0].distributedCards, clientHand: true, iterationCheck: true);
         Saved.IsArranged = true;
         SaveDeal();

@@ -10,9 +10,6 @@ public abstract class ArrangeRound : Round
 
     public override int GetWinnerPlayerIndex() => Screen.Values.WinnerOf(currentRoundData.playedCards);
 
-    /// <summary>The cards that a seat has played in this round.</summary>
-    public List<ICard> GetCardsFromRoundData(int seat) => [.. currentRoundData.playedCards.GetValueOrDefault(seat) ?? []];
-
     public override void onAllHandCompleted()
     {
         int winner = currentRoundData.winnerPlayerIndex = GetWinnerPlayerIndex(), points = PointsOf(currentRoundData);
@@ -29,5 +26,10 @@ public abstract class ArrangeRound : Round
     protected virtual void Celebrate(int winner) =>
         ParticleManager.Instance?.InvokeWinParticleWithPLayerAvatar(winner, true, () => ParticleManager.Instance?.RegularCardParticle(winner, null));
 
-    public static int PointsOf(RoundData round) => ArrangeUtil.GetScoreFromCardList(round.CardsInOrder);
+    public static int PointsOf(RoundData round) => ArrangeRules.GetScoreFromCardList(round.CardsInOrder);
+
+    // ---- given
+
+    /// <summary>The cards that a seat has played in this round.</summary>
+    public List<ICard> GetCardsFromRoundData(int seat) => [.. currentRoundData.playedCards.GetValueOrDefault(seat) ?? []];
 }

@@ -8,7 +8,7 @@ using Zolo.Engine;
 /// How one game arranges and values its hands. A seat's cards are hands of three, one after the other; cards that are left
 /// over belong to the last hand. A game says what three cards of a kind are worth.
 /// </summary>
-public abstract class ArrangeRules : ArrangeUtil
+public abstract partial class ArrangeRules
 {
     /// <summary>The cards of a seat, and so the rounds of a deal.</summary>
     public abstract int HandSize { get; }

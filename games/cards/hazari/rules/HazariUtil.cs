@@ -17,6 +17,8 @@ public sealed class HazariUtil : ArrangeRules
     protected override double PairValue(int pair, int kicker) => pair * (int)CardCombination.PAIR + kicker;
     protected override double HighCardValue(int high, int middle, int low) => high * (int)CardCombination.HIGH_CARD + middle * 10 + low;
 
+    // ---- given
+
     public static int GetCombinationValue(ICard? card1, ICard? card2, ICard? card3, bool isAllowedToChangeIndex = false) =>
         (int)Rules.ValueOf(card1, card2, card3, isAllowedToChangeIndex);
 

@@ -16,6 +16,8 @@ public sealed class NineCardUtil : ArrangeRules
     protected override double PairValue(int pair, int kicker) => pair * ((int)CardCombination.PAIR + 1) + kicker;
     protected override double HighCardValue(int high, int middle, int low) => high * (int)CardCombination.HIGH_CARD + middle / 10f + low / 100f;
 
+    // ---- given
+
     public static float GetCombinationValue(ICard? card1, ICard? card2, ICard? card3, bool isAllowedToChangeIndex = false) =>
         (float)Rules.ValueOf(card1, card2, card3, isAllowedToChangeIndex);
 

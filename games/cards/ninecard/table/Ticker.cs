@@ -34,7 +34,6 @@ public class Ticker
     }
 
     public void SetFrequency(double seconds) => frequencyTime = seconds;
-    public double GetFrequency() => frequencyTime;
 
     /// <summary>For owners that do nothing else with it: lets the time pass and does what is due.</summary>
     public void Run(double seconds, bool willPersist = false)
@@ -43,4 +42,8 @@ public class Ticker
         UpdateTick(seconds);
         if (HasEnoughTimePassed) Execute(willPersist);
     }
+
+    // ---- given
+
+    public double GetFrequency() => frequencyTime;
 }

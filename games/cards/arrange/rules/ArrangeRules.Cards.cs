@@ -4,11 +4,9 @@ using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
 
-/// <summary>
-/// What is done with the cards of an arranged hand, whatever they are worth. Each card knows its slot: the numbers of a hand
-/// are always 0, 1, 2 and so on, in any order.
-/// </summary>
-public abstract class ArrangeUtil
+// What is done with the cards of a hand, whatever they are worth. Each card knows its slot: the numbers of a hand are always
+// 0, 1, 2 and so on, in any order.
+public abstract partial class ArrangeRules
 {
     const int lowPoints = 5, highPoints = 10, firstHigh = 10;
 
@@ -72,6 +70,8 @@ public abstract class ArrangeUtil
         cards = [.. old.OrderBy(static card => ((NineCard)card).IndexPerHand)];
         old.Clear();
     }
+
+    // ---- given
 
     public static bool DoesIndexExistInArray(int[] array, int i) => array.Contains(i);
 
