@@ -64,7 +64,7 @@ public static class Games
 
     public static IReadOnlyList<Game> All { get; } =
     [
-        TeenPatti.TeenPattiGame.Record(Id(Number.TeenPatti)),
+        TeenPatti.TeenPattiRecord.Record(Id(Number.TeenPatti)),
         callBreak,
         CallBridge.CallBridgeRecord.Record(Id(Number.CallBridge)),
         SpadesRecord.Record(Id(Number.Spades)),

@@ -23,7 +23,7 @@ public sealed class TableTests : IDisposable
 
     void Open(int? chips = null)
     {
-        var game = TeenPattiGame.Record("1");
+        var game = TeenPattiRecord.Record("1");
         hub = new GameTable(game, seed: 11, prepare: () =>
         {
             GameManager.Instance!.CurrentGame = game;   // whose file it is

@@ -66,8 +66,6 @@ public sealed class TeenPattieAvatarUI : AvatarUI
         TeenPattieGiftManager.Instance?.FadeInGiftPanel();
     }
 
-    public int GetAvatarIndex() => avatarIndex;
-
     public void SetEnableNameHolder(bool _state) => m_Name_Txt_Object.Active = _state;
 
     public void SetBlindText(string _text)
@@ -78,13 +76,17 @@ public sealed class TeenPattieAvatarUI : AvatarUI
 
     public void DisableBlindText() => m_Blind_Txt_Object.Active = false;
 
+    public void SetDealerIcon() => m_DealerIcon.Active = true;
+
+    public void DisableDealerIcon() => m_DealerIcon.Active = false;
+
+    // ---- given
+
+    public int GetAvatarIndex() => avatarIndex;
+
     public IEnumerator<Wait> DisableBlindTextDelay()
     {
         yield return Wait.Seconds(12);
         DisableBlindText();
     }
-
-    public void SetDealerIcon() => m_DealerIcon.Active = true;
-
-    public void DisableDealerIcon() => m_DealerIcon.Active = false;
 }

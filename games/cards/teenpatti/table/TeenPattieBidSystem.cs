@@ -13,8 +13,6 @@ public sealed class TeenPattieBidSystem : Component
     public Button packBtn { get; } = new PushButton("PACK", Palette.Ruby, width: 176, height: 76).At(120, row);
     public PushButton sideShowBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76).At(312, row);
     public PushButton dummyBtn { get; } = new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 176, height: 76) { Enabled = false, FontSize = 24 }.At(312, row);
-    /// <summary>A show in a place of its own, for a table that offers both.</summary>
-    public PushButton showBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76) { Active = false }.At(504, row);
     public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(832, row - 2);
     public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(1008, row - 2);
     public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 192, height: 76).At(1152, row);
@@ -30,17 +28,7 @@ public sealed class TeenPattieBidSystem : Component
     public void ApplyPlusBtn(Action action) => plusBtn.Clicked = action;
     public void ApplyConfirmBtn(Action action) => confirmBtn.Clicked = action;
     public void ApplyPackBtn(Action action) => packBtn.Clicked = action;
-    public void ApplyShowBtn(Action action) => showBtn.Clicked = action;
     public void ApplySlideShowBtn(Action action) => sideShowBtn.Clicked = action;
-
-    /// <summary>All controls of a turn, or only the question for a show.</summary>
-    public void SetBidButtons(bool state)
-    {
-        foreach (var button in new Node[] { plusBtn, minusBtn, confirmBtn, dummyBtn, packBtn }) button.Active = state;
-        sideShowBtn.Active = !state;
-    }
-
-    public void SetShowBtnState(bool state) => showBtn.Active = state;
 
     public void SetSideShowBtnState(bool state)
     {
@@ -54,19 +42,8 @@ public sealed class TeenPattieBidSystem : Component
         sideShowBtn.FontSize = text.Contains('\n') ? 24 : 32;
     }
 
-    /// <summary>The bet that has to be met.</summary>
-    public int GetCurrentChaal() => this.FindTagged<TeenPattieGame>(TeenPattieGame.MY_TAG_NAME).Table.LastBet.Amount;
-
-    /// <summary>The bet that the panel shows.</summary>
-    public int GetBid() => shown;
-
-    /// <summary>A text above an amount; without one, above the bet that has to be met.</summary>
-    public void SetBidEditText(string text, int amount) => Show(text, amount == 0 ? GetCurrentChaal() : amount);
-
     /// <summary>What the player's bet is called and costs; nothing to pay reads "Nil".</summary>
     public void SetBidUI(int bid, TeenPattiePlayer client) => Show(client.IsDouble ? "DOUBLE\n" : client.IsBlind ? "BLIND\n" : "CHAAL\n", bid);
-
-    public void ApplyBidText(string bid, TeenPattiePlayer client) => SetBidUI(int.Parse(bid), client);
 
     void Show(string text, int amount)
     {
@@ -76,4 +53,31 @@ public sealed class TeenPattieBidSystem : Component
 
     public void ShowPanel() => Node.Active = true;
     public void HidePanel() => Node.Active = false;
+
+    // ---- given
+
+    /// <summary>A show in a place of its own, for a table that offers both.</summary>
+    public PushButton showBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76) { Active = false }.At(504, row);
+
+    public void ApplyShowBtn(Action action) => showBtn.Clicked = action;
+
+    /// <summary>All controls of a turn, or only the question for a show.</summary>
+    public void SetBidButtons(bool state)
+    {
+        foreach (var button in new Node[] { plusBtn, minusBtn, confirmBtn, dummyBtn, packBtn }) button.Active = state;
+        sideShowBtn.Active = !state;
+    }
+
+    public void SetShowBtnState(bool state) => showBtn.Active = state;
+
+    /// <summary>The bet that the panel shows.</summary>
+    public int GetBid() => shown;
+
+    /// <summary>The bet that has to be met.</summary>
+    public int GetCurrentChaal() => this.FindTagged<TeenPattieGame>(TeenPattieGame.MY_TAG_NAME).Table.LastBet.Amount;
+
+    /// <summary>A text above an amount; without one, above the bet that has to be met.</summary>
+    public void SetBidEditText(string text, int amount) => Show(text, amount == 0 ? GetCurrentChaal() : amount);
+
+    public void ApplyBidText(string bid, TeenPattiePlayer client) => SetBidUI(int.Parse(bid), client);
 }

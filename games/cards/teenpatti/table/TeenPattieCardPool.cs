@@ -89,17 +89,6 @@ public sealed class TeenPattieCardPool : CardPool
         UpdateRevealedCardPosition(false);
     }
 
-    /// <summary>Straightens cards and brings them to the size in which they can be read.</summary>
-    public void ChangeCardScale(IReadOnlyList<CardVisual> cards, int seat)
-    {
-        foreach (var card in cards)
-        {
-            Log.Info("_scale  " + card.Scale.X);
-            card.TurnTo(0, 1);
-            card.ScaleTo(open, 2).Then(() => Log.Info("_scaleAfterChange  " + card.Scale.X));
-        }
-    }
-
     public void SetDisabledCardOverlay(bool toggle)
     {
         foreach (var card in RevealedCards) card.Get<TeenPattieCardVisual>()!.SetDisabledCardOverlay(toggle);
@@ -124,6 +113,19 @@ public sealed class TeenPattieCardPool : CardPool
         yield return Wait.Seconds(0.4);
         foreach (var view in leaving) view.Destroy();
         finishCallback?.Invoke();
+    }
+
+    // ---- given
+
+    /// <summary>Straightens cards and brings them to the size in which they can be read.</summary>
+    public void ChangeCardScale(IReadOnlyList<CardVisual> cards, int seat)
+    {
+        foreach (var card in cards)
+        {
+            Log.Info("_scale  " + card.Scale.X);
+            card.TurnTo(0, 1);
+            card.ScaleTo(open, 2).Then(() => Log.Info("_scaleAfterChange  " + card.Scale.X));
+        }
     }
 }
 

@@ -41,18 +41,27 @@ public sealed partial class TeenPattieUIManager
         action(false);
     }, "Okay", "CLASSIC");
 
-    public void DisplayPanel(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowPanel(() =>
-    {
-        action(false);
-        FadeInBidHolder();
-    }, "Okay", "CLASSIC");
-
     /// <summary>Asks before the player leaves the game.</summary>
     public void QuitGame() => ConfirmationPanel.AskToExit(() =>
     {
         TeenPattieRound.NewRoundState = false;
         Hub.Instance?.CloseGame();
     });
+
+    public void ShowSettings()
+    {
+        if (SettingsPopup.Instance is not { } settings) return;
+        settings.Show(SettingsGroupID.GAME_WITH_RULE);
+        settings.AssignRules(RulePanel.Open);
+    }
+
+    // ---- given
+
+    public void DisplayPanel(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowPanel(() =>
+    {
+        action(false);
+        FadeInBidHolder();
+    }, "Okay", "CLASSIC");
 
     /// <summary>Asks before the player starts at a new table.</summary>
     public void ShowExitWindow() => ConfirmationPanel.AskToExit(() =>
@@ -62,11 +71,4 @@ public sealed partial class TeenPattieUIManager
     });
 
     public void GoBackToMainMenu() => SceneLoader.instance?.ReloadCurrentGameScene();
-
-    public void ShowSettings()
-    {
-        if (SettingsPopup.Instance is not { } settings) return;
-        settings.Show(SettingsGroupID.GAME_WITH_RULE);
-        settings.AssignRules(RulePanel.Open);
-    }
 }

@@ -23,12 +23,6 @@ public sealed partial class TeenPattieUIManager
         foreach (var seat in Seats.Skip(1)) seat.UI.DisableBlindText();
     }
 
-    public void SetAvatar(int seat, Picture picture, string name)
-    {
-        if (Seats[seat].UI.AvatarImage is { } image) image.Art = picture;
-        Seats[seat].UI.SetName(name);
-    }
-
     public void ShowAvatarLoad(int seat, Action? end = null) => Seats[seat].Loader.StartLoad(end);
     public void HideAvatarLoad(int seat) => Seats[seat].Loader.StopLoad();
 
@@ -74,14 +68,6 @@ public sealed partial class TeenPattieUIManager
         Effects.Burst(Spray.Confetti, Layout.Face[seat]);
     }
 
-    public void HideAllTopScorerIndications()
-    {
-        foreach (var seat in Seats) seat.Loader.ShowTopScorerIndication(false, false);
-    }
-
-    /// <summary>The ring round the player's face in which the time runs.</summary>
-    public void SetTurnIndicator(bool shown) => Seats[0].Loader.loader!.Active = shown;
-
     public void SideShowGlowing(int seat, bool glow) => Seats[seat].Loader.SideShowGlow(glow);
 
     /// <summary>The dealer sits before the seat that opens the betting.</summary>
@@ -104,14 +90,33 @@ public sealed partial class TeenPattieUIManager
         After(1.3, () => view.BidHolder.Active = false);
     }
 
+    /// <summary>The seat's chips fly to the pot; "-1" is the boot.</summary>
+    public void AnimatePlayerChaal(string amount, int seat) => Seats[seat].Chips.StartLoad(amount);
+
+    public void AnimateWinnerAmount(int seat, bool shared = false) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 0, shared ? 2 : 1);
+    public void AnimateWinnerAmountSecond(int seat) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 1, 2);
+
+    // ---- given
+
+    public void SetAvatar(int seat, Picture picture, string name)
+    {
+        if (Seats[seat].UI.AvatarImage is { } image) image.Art = picture;
+        Seats[seat].UI.SetName(name);
+    }
+
+    public void HideAllTopScorerIndications()
+    {
+        foreach (var seat in Seats) seat.Loader.ShowTopScorerIndication(false, false);
+    }
+
+    /// <summary>The ring round the player's face in which the time runs.</summary>
+    public void SetTurnIndicator(bool shown) => Seats[0].Loader.loader!.Active = shown;
+
     public void ShowAllBidInUI()
     {
         UpdateClientPlayerAmountInUI();
         for (int seat = 1; seat < Seats.Count; seat++) ShowAplyerBidOnUI(seat);
     }
-
-    /// <summary>The seat's chips fly to the pot; "-1" is the boot.</summary>
-    public void AnimatePlayerChaal(string amount, int seat) => Seats[seat].Chips.StartLoad(amount);
 
     /// <summary>Takes the chips off the table, one after the other.</summary>
     public IEnumerator<Wait> DestroyCoinObj()
@@ -122,7 +127,4 @@ public sealed partial class TeenPattieUIManager
             yield return Wait.Seconds(0.1);
         }
     }
-
-    public void AnimateWinnerAmount(int seat, bool shared = false) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 0, shared ? 2 : 1);
-    public void AnimateWinnerAmountSecond(int seat) => Seats[seat].Chips.StartMoving(Seats[seat].BidHolder, null, 1, 2);
 }

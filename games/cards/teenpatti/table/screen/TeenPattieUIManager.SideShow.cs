@@ -108,6 +108,13 @@ public sealed partial class TeenPattieUIManager
         SideShowPanel.Close();
     }
 
+    public void SideShowAccept() => answer ??= true;
+    public void SideShowReject() => answer ??= false;
+
+    public bool ShouldAcceptShowInvitation(int seat) => Bot.AcceptsSideShow(Table.Seats[seat].Rank.Class, World.Random);
+
+    // ---- given
+
     /// <summary>Whom that seat would ask: the last player before it who is still in; -1 when there is none.</summary>
     public int WishedPlayerIndex(int seat)
     {
@@ -116,9 +123,4 @@ public sealed partial class TeenPattieUIManager
         Log.Error("Kuch toh Garbar haii in RequestedPlayerIndex");
         return Outcome.Nobody;
     }
-
-    public void SideShowAccept() => answer ??= true;
-    public void SideShowReject() => answer ??= false;
-
-    public bool ShouldAcceptShowInvitation(int seat) => Bot.AcceptsSideShow(Table.Seats[seat].Rank.Class, World.Random);
 }

@@ -8,13 +8,15 @@ public sealed partial class TeenPattieGame
 {
     public string GetPlayerCardRank(int index) => Table.Seats[index].Rank.Name;
     public int GetCardStrength(int index) => Table.Seats[index].Rank.Strength;
+    public int GetWinnerIndex() => Table.Outcome?.Winner ?? 0;
+
+    // ---- given
+
     public int GetSortedCardTotalValue(int index) => Table.Seats[index].Rank.Key;
     public int GetCardTotalStrength(int index) => GetCardStrength(index) + GetSortedCardTotalValue(index);
     public int GetCardTotalValue(int index) => Table.Seats[index].Cards.Sum(static card => card.Value);
     public int GetTheHighestPickCardValue(int index) => Table.Seats[index].Cards.Max(static card => card.Value);
     public bool IsAllCardsHighCard() => Table.Seats.All(static seat => seat.IsPacked || seat.Rank.Class == HandClass.HighCard);
-
-    public int GetWinnerIndex() => Table.Outcome?.Winner ?? 0;
 
     /// <summary>The first other seat still in the hand whose cards are worth the same, or -1.</summary>
     public int CheckIsThereAnySameCardHolder(int index) =>
@@ -23,8 +25,6 @@ public sealed partial class TeenPattieGame
     /// <summary>The fewest points first.</summary>
     public static void SortPlayersByTotalPoints(ref List<Player> players) => players = [.. players.OrderBy(static player => ((TeenPattiePlayer)player).total)];
 
-    // ---- any three cards
-
     static int[] Values(List<ICard> cards) => [.. cards.Select(static card => card.Value).OrderDescending()];
 
     public static bool IsSameSuit(List<ICard> playerCards) => HandRank.IsSameSuit(playerCards);
@@ -32,8 +32,7 @@ public sealed partial class TeenPattieGame
     public static bool IsConsecutiveCard(List<ICard> playerCards) => HandRank.IsRun(Values(playerCards));
     public static bool IsPair(List<ICard> playerCards) => HandRank.IsPair(Values(playerCards));
 
-    // ---- packs, where spades are trumps
-
+    /// <summary>How strong a pack is where spades are trumps.</summary>
     public int GetCardPackStrength(List<ICard> cards)
     {
         List<ICard> Of(CardType suit) => cards.FindAll(card => card.CardType == suit);

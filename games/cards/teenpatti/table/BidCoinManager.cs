@@ -11,6 +11,8 @@ public sealed class BidCoinManager : FlyingChips
 
     protected override void Awake() => Publish();
 
+    // ---- given
+
     public Image GetTempCoin() => Take();
 
     public void RemoveTempCoin(Node coin) => Free(coin);

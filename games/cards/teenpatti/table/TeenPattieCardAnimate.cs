@@ -18,10 +18,6 @@ public sealed class TeenPattieCardAnimate : Component
     /// <summary>Says what the seat has put in.</summary>
     public required Figure chaalAmountText { get; init; }
 
-    public int GetNumberOfCoins(int amount) => Chips.Of(amount).Length;
-
-    public void SetChaalText(int amount) => chaalAmountText.Show(amount);
-
     /// <summary>A bet flies into the pot; "-1" is the boot.</summary>
     public void StartLoad(string amount, Node? bidHolder = null) =>
         BidCoinManager.Instance?.Bet(amount == "-1" ? TeenPattieGame.BootLimit : int.Parse(amount), dummyCoins, coinHolder);
@@ -36,4 +32,10 @@ public sealed class TeenPattieCardAnimate : Component
         BidCoinManager.Instance?.Pay(bidHolder.CanvasCentre, winner, winners);
         callback?.Invoke();
     }
+
+    // ---- given
+
+    public int GetNumberOfCoins(int amount) => Chips.Of(amount).Length;
+
+    public void SetChaalText(int amount) => chaalAmountText.Show(amount);
 }

@@ -46,6 +46,10 @@ public sealed class TeenPattieRound : Round
         teenPattieGame.FinishMatch(() => gameController.Run(gameController.Timer(teenPattieGame.RestartGame)));
     }
 
+    public override int GetWinnerPlayerIndex() => teenPattieGame.GetWinnerIndex();
+
+    // ---- given
+
     /// <summary>Counts down and deals anew, without a boot.</summary>
     public IEnumerator<Wait> RestartingNewMatch()
     {
@@ -59,6 +63,4 @@ public sealed class TeenPattieRound : Round
 
     /// <summary>The last bets of all seats together.</summary>
     public int GetTotalCallValues() => gameController.GetPlayerList().Sum(static player => player.Call);
-
-    public override int GetWinnerPlayerIndex() => teenPattieGame.GetWinnerIndex();
 }

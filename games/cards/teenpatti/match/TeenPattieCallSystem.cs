@@ -63,8 +63,6 @@ public sealed class TeenPattieCallSystem : Call
         return true;
     }
 
-    public int CheckAllPlayersPackState() => teenPattieGame.TotalActivePlayer();
-
     public IEnumerator<Wait> RoundFinish()
     {
         yield return Wait.Seconds(1.5);
@@ -81,4 +79,8 @@ public sealed class TeenPattieCallSystem : Call
         teenPattieUIManager.FadeOutBidHolder();
         OnCallComplete();
     }
+
+    // ---- given
+
+    public int CheckAllPlayersPackState() => teenPattieGame.TotalActivePlayer();
 }

@@ -44,14 +44,6 @@ public sealed partial class TeenPattieGame : Game
         uiManager = this.FindTagged<TeenPattieUIManager>(TeenPattieUIManager.MY_TAG_NAME);
     }
 
-    public int TotalActivePlayer() => Table.ActiveCount;
-
-    /// <summary>Everybody has looked at the cards.</summary>
-    public void InitializingAIBlindState()
-    {
-        foreach (var seat in Table.Seats) seat.Look();
-    }
-
     // ---- a hand begins
 
     public override void OnGameInitialized()
@@ -181,4 +173,14 @@ public sealed partial class TeenPattieGame : Game
     public override bool CheckGameValidity() => false;
     public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas) => throw new NotImplementedException();
     public override void ShowScoreboard(Action callback) => throw new NotImplementedException();
+
+    // ---- given
+
+    /// <summary>Everybody has looked at the cards.</summary>
+    public void InitializingAIBlindState()
+    {
+        foreach (var seat in Table.Seats) seat.Look();
+    }
+
+    public int TotalActivePlayer() => Table.ActiveCount;
 }

@@ -13,10 +13,8 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     public Seat Seat => teenPattieGame.Table.Seats[indexInPlayerPool];
     public TeenPattieCardPool teenPattieCardPool => (TeenPattieCardPool)cardPool;
 
-    public int PlayerChips => Seat.Chips;
     public bool IsPacked => Seat.IsPacked;
     public bool IsBlind => Seat.IsBlind;
-    public int BlindCounter => Seat.BlindBets;
 
     /// <summary>The bet being made is a double.</summary>
     public bool IsDouble { get; set; }
@@ -24,10 +22,7 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     /// <summary>The last amount put in.</summary>
     public int Call { get => Seat.LastBet; set => Seat.LastBet = value; }
 
-    // The kit's scoring, for tables that count points; this one counts chips.
-    public float total;
     public int winCount;
-    public List<int> extraPoints = [];
 
     protected override void Awake()
     {
@@ -85,6 +80,15 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     {
         if (playerType == PlayerType.AI && World.Random.NextSingle() < 0.25f) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, msg);
     }
+
+    // ---- given
+
+    public int PlayerChips => Seat.Chips;
+    public int BlindCounter => Seat.BlindBets;
+
+    // The kit's scoring, for tables that count points; this one counts chips.
+    public float total;
+    public List<int> extraPoints = [];
 }
 
 public sealed class TeenPattiePlayerPool : PlayerPool

@@ -11,7 +11,6 @@ public sealed class TeenPattieGameController : GameController
     TeenPattieGame myGame = null!;
 
     public List<TeenPattiePlayer> GetPlayerList() => [.. players.Cast<TeenPattiePlayer>()];
-    public List<Player> GetPlayers() => players;
 
     protected override void Awake()
     {
@@ -79,13 +78,6 @@ public sealed class TeenPattieGameController : GameController
         callback();
     }
 
-    /// <summary>Stores and shows what the player has; for those who deal again by themselves.</summary>
-    public void StartAgain(Action callback, float delay)
-    {
-        uiManager.UpdateClientPlayerAmountInUI();
-        callback();
-    }
-
     public override void SetExtraData()
     {
         ((TeenPattieGameData)mGameData).AllPlayerWinCountInLastGame = GetPlayerList().ToDictionary(static player => player.indexInPlayerPool, static player => player.winCount);
@@ -99,6 +91,17 @@ public sealed class TeenPattieGameController : GameController
 
     public override bool ProceedToNextGame() => true;
     public override void FinalScoreCalculation() => throw new NotImplementedException();
+
+    // ---- given
+
+    public List<Player> GetPlayers() => players;
+
+    /// <summary>Stores and shows what the player has; for those who deal again by themselves.</summary>
+    public void StartAgain(Action callback, float delay)
+    {
+        uiManager.UpdateClientPlayerAmountInUI();
+        callback();
+    }
 }
 
 /// <summary>Teen Patti keeps no match in a file; this is only what the kit hands round.</summary>

@@ -4,7 +4,7 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>What the hub knows of Teen Patti.</summary>
-public static class TeenPattiGame
+public static class TeenPattiRecord
 {
     public static Game Record(string id) => new()
     {
