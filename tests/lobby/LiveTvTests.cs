@@ -58,6 +58,9 @@ public sealed class LiveTvTests : IDisposable
         Assert.Equal(names, Enumerable.Range(0, 4).Select(seat => world.Find("Seat " + seat)!.GetBelow<AvatarUI>()!.AvatarName!.Text));
         world.Play(12);
         Assert.False(Mixer.Muted);
+        var board = world.Find("Score board")!.GetAllBelow<Label>().Select(static label => label.Text).ToArray();
+        Assert.Empty(names.Except(board));
+        Assert.DoesNotContain("You", board);
 
         Tap("Watch overlay", 1);
         Assert.False(world.Find("Watch overlay")!.Active);

@@ -65,7 +65,7 @@ public class MatchTests
             switch (deal.Step)
             {
                 case DealStep.Auction: deal.Bid(deal.Auction.UpTo(bot.CalculateCall(deal))); break;
-                case DealStep.Trump: deal.SetTrump(bot.preferedTrumpCardType); break;
+                case DealStep.Trump: deal.SetTrumpAndStopBidding(bot.preferedTrumpCardType); break;
                 default: deal.Answer(bot.Accepts(deal)); break;
             }
         }

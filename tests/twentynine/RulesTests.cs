@@ -155,6 +155,18 @@ public class RulesTests
     }
 
     [Fact]
+    public void An_undo_keeps_the_bid_of_a_record_that_does_not_know_the_one_before_a_marriage()
+    {
+        var (deal, _) = Playing(["H K Q", "S 7 8", "S 9 10", "H 7, C 8"], static record => (record.hasTrumpRevealed, record.lastHB) = (true, 0));
+        var first = Trick(0, "H Q, S 7, S 9, H 7");
+        Assert.Equal(0, deal.CompleteTrick(first));
+        int bid = deal.highestBid;
+        deal.Undo([first], Trick(0, ""));
+        Assert.Equal(bid, deal.highestBid);
+        Assert.True(bid >= TwentyNineCallSystem.MinimumCallAllowed);
+    }
+
+    [Fact]
     public void The_first_packets()
     {
         var packets = new[] { "H 7 8, S 7 8", "C J, D J, H J, S J", "S A K Q 10", "D 7 8 9 10" }.Select(Cards).ToList();

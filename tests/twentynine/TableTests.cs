@@ -37,7 +37,7 @@ public sealed class TableTests : IDisposable
             Assert.InRange(turn, 0, 9000);
             if (Press(table, "17") || Press(table, "18") || Press(table, "DOUBLE") || Press(table, "Pass") || table.Tap("spade")) continue;
             var trump = table.Find<TrumpPlace>();
-            if (trump.Enabled) table.Tap(trump, trump.Size / 2);
+            if (trump.IsOffered) table.Tap(trump, trump.Size / 2);
             else if (!table.PlayAnyCard()) table.Skip(0.5);
         }
     }
@@ -76,6 +76,7 @@ public sealed class TableTests : IDisposable
         string state = State(table);
         table = Open(9, resumes: true);
         Assert.Equal(state, State(table));
+        Assert.True(((TwentyNineUIManager)table.Screen).LastHandButton.Enabled);
 
         // After an undo.
         int tricks = Deal(table).roundCount;
@@ -104,6 +105,21 @@ public sealed class TableTests : IDisposable
         // Once only.
         PlayUntil(table, () => table.Match.gameCount == 2 && Deal(table).Step == DealStep.Auction);
         Assert.Equal(3, Deal(table).dealerIndex);
+    }
+
+    [Fact]
+    public void Who_has_named_the_trump_may_look_at_it_for_two_seconds()
+    {
+        var table = Open(4);
+        PlayUntil(table, () => Deal(table) is { Step: DealStep.Play, highestBidder: 0, hasTrumpShown: false } && IsAsked(table) && !table.Find<TrumpPlace>().IsOffered);
+        var trump = table.Find<TrumpPlace>();
+        bool LiesOpen() => trump.Find("Trump face")!.Active;
+        Assert.False(LiesOpen());
+        table.Tap(trump, trump.Size / 2);
+        table.Wait(1);
+        Assert.Equal((true, false), (LiesOpen(), Deal(table).hasTrumpShown));
+        table.Wait(2);
+        Assert.False(LiesOpen());
     }
 
     [Fact]

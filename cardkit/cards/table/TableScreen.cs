@@ -54,6 +54,9 @@ public abstract class TableScreen : TableDialogs
 
     // ---- the people
 
+    /// <summary>All seats are the computer's.</summary>
+    protected bool IsWatched => Scene is CardTableScene { IsTvMatch: true };
+
     protected AvatarUI View(int seat) => AvatarPos[seat].GetBelow<AvatarUI>()!;
     protected AvatarLoader? Loader(int seat) => AvatarPos[seat].GetBelow<AvatarLoader>();
 
@@ -86,7 +89,7 @@ public abstract class TableScreen : TableDialogs
     {
         var people = Columns.Select(View).ToArray();
         string[] names = [.. people.Select(static view => view.AvatarName!.Text)];
-        for (int column = 0; column < people.Length; column++) ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 ? "You" : names[column]);
+        for (int column = 0; column < people.Length; column++) ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 && !IsWatched ? "You" : names[column]);
         FinalScoreBoard?.SetNames(names);
     }
 
@@ -102,6 +105,7 @@ public abstract class TableScreen : TableDialogs
 
     public virtual void ShowDeal(int deal)
     {
+        if (IsWatched) NameBoards();   // the people of the chosen match have sat down since
         textOfDeal = TextOfDeal(deal);
         ShowDeal();
     }

@@ -6,7 +6,7 @@ public class EmojiPicker : Component
     static readonly (string Message, string Art)[] choices = [("Angry", "angry"), ("Cry", "crying"), ("Laugh", "laughing"), ("Wink", "wink")];
 
     readonly Node panel = new Zolo.Look.Plate { Radius = 36 }.Sized(4 * 84 + 24, 96);
-    bool isShown;
+    bool isShown, pressedBeside;
 
     /// <summary>Told "Angry", "Cry", "Laugh" or "Wink", the names that <see cref="ChatVisual"/> knows.</summary>
     public Action<string>? Chosen { get; set; }
@@ -27,6 +27,16 @@ public class EmojiPicker : Component
                 HidePanel();
             };
         }
+    }
+
+    /// <summary>A click anywhere else closes it. It has ended by then, so that the button which opened the picker can close it, too.</summary>
+    protected override void Update()
+    {
+        bool presses = false;
+        if (isShown)
+            foreach (var pointer in World.Input.Pointers) presses |= !panel.Contains(pointer.On(panel));
+        if (pressedBeside && !presses && isShown) HidePanel();
+        pressedBeside = presses;
     }
 
     /// <summary>Opens the picker, or closes it when it is open.</summary>

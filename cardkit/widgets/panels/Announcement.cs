@@ -46,6 +46,7 @@ public sealed class Announcement : Component
 
     /// <summary>Shows one; an older one that is still open ends first.</summary>
     /// <param name="then">called once, when it goes</param>
+    /// <param name="seconds">after which it goes by itself; infinity waits for a tap</param>
     public void Show(Picture? picture, string title, string text, Action? then = null, double seconds = 3)
     {
         while (IsOpen) Close();   // what follows the older one may be one more
@@ -54,7 +55,7 @@ public sealed class Announcement : Component
         (this.title.Text, this.text.Text) = (title, text);
         Arrange();
         motion.Open();
-        if (Button is null) waiting = After(seconds, Close);
+        if (Button is null && double.IsFinite(seconds)) waiting = After(seconds, Close);
     }
 
     public void Close() => motion.Close();

@@ -40,7 +40,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override TrickUIManager MakeInterface() => screen;
 
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
-        [new(new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
+        [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
 
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
         [new(new(476, 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
@@ -48,7 +48,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
     protected override float PlayedScale => 0.74f;
-    protected override Vector2 OwnHand => IsWide ? new(360, 616) : new(360, 970);
+    protected override Vector2 OwnHand => IsWide ? new(IsTvMatch ? 640 : 360, 616) : new(360, 970);
 
     protected override void Build(Stage stage)
     {
@@ -91,8 +91,8 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 
     protected override void AddSideButtons(Stage stage, TableScreen table)
     {
-        stage.Add(screen.Controls);
-        Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.ShowLastHand, "cards", 236, 92), 146, new(845, 572));
+        stage.Add(screen.Controls).Active = !IsTvMatch;
+        Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.SetLastHandPanel, "cards", 236, 92), 146, new(845, 572));
         Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394, new(1119, 572));
         Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608, new(1119, 664));
         Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608, new(1119, 664));
@@ -110,9 +110,15 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     {
         BidPlates = [.. Enumerable.Range(0, 4).Select(static seat => new BidPlate(seat))], Duel = new(), BidSign = new(),
         TopDownTeamScoreView = new(isTopDown: true), LeftRightTeamScoreView = new(isTopDown: false),
-        Trump = new(), NewBidPanel = new(), NewCommonPanel = new(), TrumpPanel = new(), LastHandPanel = new(), Caption = new("Caption", 600, 26),
+        Trumpcard = new(), NewBidPanel = new(), NewCommonPanel = new(), TrumpPanel = new(), LastHandPanel = new(), Caption = new("Caption", 600, 26),
         MarriageIcons = [.. Enumerable.Range(0, 4).Select(static _ => new Image("twentynine/marriage", "Marriage").Sized(48, 48))],
     };
+
+    protected override Node AddTurnIndicator(Stage stage)
+    {
+        screen.OwnGlow = Put(stage.Add(new TurnRing(132) { Filled = 1 }), 0, static place => place.Face).Hidden();
+        return base.AddTurnIndicator(stage);
+    }
 
     protected override void AddPanels(Stage stage, TableScreen table)
     {
@@ -123,10 +129,10 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         }
         stage.Add(screen.Duel).Hidden();
         stage.Add(screen.BidSign);
-        stage.Add(screen.Trump);
+        stage.Add(screen.Trumpcard);
         stage.Add(screen.NewBidPanel);
         stage.Add(screen.NewCommonPanel);
-        stage.Add(new Node("Trump panel")).At(360, 534).Wide(640, 266, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 236);
+        stage.Add(new Node("Trump panel")).At(360, 534).Wide(640, 266, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 258);
         stage.Add(screen.Caption).At(360, 700).Wide(640, 408);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());

@@ -17,7 +17,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public required DuelSign Duel { get; init; }
     public required TwentyNineTeamScoreView TopDownTeamScoreView { get; init; }
     public required TwentyNineTeamScoreView LeftRightTeamScoreView { get; init; }
-    public required TrumpPlace Trump { get; init; }
+    public required TrumpPlace Trumpcard { get; init; }
     public required BidSign BidSign { get; init; }
     public required TwentyNineNewBidPanel NewBidPanel { get; init; }
     public required TwentyNineNewCommonPanel NewCommonPanel { get; init; }
@@ -38,13 +38,22 @@ public sealed class TwentyNineUIManager : TrickUIManager
     /// <summary>Under the player's own name.</summary>
     public Label? OwnState { get; set; }
 
+    /// <summary>The light round the player's face while a bid or an answer is waited for; in the tricks the turn indicator has its own.</summary>
+    public Node? OwnGlow { get; set; }
+
     RoundData? lastTrick;
 
     public override bool Bids => false;
     protected override string TextOfDeal(int deal) => "";
     public override void ShowAllBidInUI() { }
 
-    string NameOf(int seat) => seat == 0 ? "You" : View(seat).AvatarName!.Text;
+    bool IsPlayer(int seat) => seat == 0 && !IsWatched;
+    string NameOf(int seat) => IsPlayer(seat) ? "You" : View(seat).AvatarName!.Text;
+
+    /// <summary>"You pass", but "Zane passes".</summary>
+    string Does(int seat, string verb) => $"{NameOf(seat)} {verb}{(IsPlayer(seat) ? "" : "s")}";
+
+    string TeamOf(int seat) => IsWatched ? $"{NameOf(seat % 2)} and {NameOf(seat % 2 + 2)}" : seat % 2 == 0 ? "Your team" : "Opponents";
 
     // ---- the table between two deals
 
@@ -52,7 +61,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         ClearAuction();
         foreach (var holder in AvatarPos) holder.GetBelow<AvatarUI>()?.HideScorePanel();
-        Trump.Clear();
+        Trumpcard.Clear();
         BidSign.Hide();
         SetLastHandData(null);
         foreach (var icon in MarriageIcons) icon.Active = false;
@@ -62,11 +71,13 @@ public sealed class TwentyNineUIManager : TrickUIManager
             Loader(seat)?.ShowGlow(false);
             Loader(seat)?.SetIndicator(false);
         }
-        ShowTeams(deal);
+        TopDownTeamScoreView.Team = TeamOf(0);
+        LeftRightTeamScoreView.Team = TeamOf(1);
+        SetTeamScoresInUI(deal);
         ShowGamePoints(deal.GamePoints);
     }
 
-    void ShowTeams(TwentyNineDeal deal)
+    void SetTeamScoresInUI(TwentyNineDeal deal)
     {
         TopDownTeamScoreView.ShowDeal(deal.allTeamData.TopDownTeamData.score);
         LeftRightTeamScoreView.ShowDeal(deal.allTeamData.LeftRightTeamData.score);
@@ -138,8 +149,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     /// <summary>The panels on which the player answers take the place of the buttons.</summary>
     void ShowOwnTurn(bool asks)
     {
-        Loader(0)?.ShowGlow(asks);
-        Controls.Active = !asks;
+        if (OwnGlow is not null) OwnGlow.Active = asks;
+        Controls.Active = !asks && !IsWatched;
         if (OwnState is not null) OwnState.Text = asks ? "Your turn" : "";
     }
 
@@ -154,24 +165,29 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public void AskForTrump(Action<TNCardType> answer)
     {
         ClearAuction();
-        TrumpPanel.Open("Choose the trump", suit => answer((TNCardType)suit));
+        ShowOwnTurn(true);
+        TrumpPanel.Open("Choose the trump", suit =>
+        {
+            ShowOwnTurn(false);
+            answer((TNCardType)suit);
+        });
     }
 
     public IEnumerator<Wait> AnnounceSeventhCard(int bidder)
     {
-        Caption.Say(bidder == 0 ? "Your seventh card is trump" : NameOf(bidder) + ": the seventh card is trump", 2.2);
+        Caption.Say(IsPlayer(bidder) ? "Your seventh card is trump" : NameOf(bidder) + ": the seventh card is trump", 2.2);
         yield return Wait.Seconds(1);
     }
 
     /// <summary>Shows the player which card has become trump.</summary>
     public IEnumerator<Wait> SetSeventhCardInPanel(ICard card) => Announce(Pictures.Get(CardBuilder.NameOf(card.CardType, card.Value) + "-large"), card.CardType + " TRUMP", "", 3);
 
-    public void OfferTrump(Action ask) => Trump.Offer(ask);
+    public void OfferTrump(Action ask) => Trumpcard.Offer(ask);
 
     public IEnumerator<Wait> RevealTrump(TwentyNineDeal deal, int asking)
     {
-        if (asking != deal.highestBidder) Caption.Say(NameOf(asking) + (asking == 0 ? " ask" : " asks") + " for the trump", 1.6);
-        return Trump.Reveal(deal.trumpCardType, () =>
+        if (asking != deal.highestBidder) Caption.Say(Does(asking, "ask") + " for the trump", 1.6);
+        return Trumpcard.Reveal(deal.trumpCardType, () =>
         {
             AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.TRUMP_BREAK);
             ShakeController.instance?.SetRippleEffect(default, 1);
@@ -185,7 +201,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(seat % 2 == 0 ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
         string bid = (TwentyNineDeal.AreTeam(seat, deal.highestBidder) ? "Bid Reduced to " : "Bid Increased to ") + deal.highestBid;
-        return Announce(Pictures.Get("twentynine/marriage"), ((string[])["You've", "opponent (RIGHT)", "Your Partner", "opponent (LEFT)"])[seat] + " got Marriage !", bid, 2.6);
+        return Announce(Pictures.Get("twentynine/marriage"), (IsWatched ? NameOf(seat) : ((string[])["You've", "opponent (RIGHT)", "Your Partner", "opponent (LEFT)"])[seat]) + " got Marriage !", bid, 2.6);
     }
 
     // ---- calls
@@ -210,7 +226,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public IEnumerator<Wait> ShowCaller(int seat, DealStep step)
     {
         string call = step switch { DealStep.Double => "double", DealStep.Redouble => "redouble", _ => "call" };
-        Caption.Say(NameOf(seat) + " " + call + (seat == 0 ? "" : "s") + (step == DealStep.Set ? " a full set" : ""), 1.6);
+        Caption.Say(Does(seat, call) + (step == DealStep.Set ? " a full set" : ""), 1.6);
         Loader(seat)?.ShowGlow(true);
         yield return Wait.Seconds(0.9);
         Loader(seat)?.ShowGlow(false);
@@ -225,17 +241,20 @@ public sealed class TwentyNineUIManager : TrickUIManager
     }
 
     public IEnumerator<Wait> AnnounceSingleHand(int seat) =>
-        Announce(Pictures.Get("twentynine/single-hand"), "Single Hand", NameOf(seat) + (seat == 0 ? " play" : " plays") + " alone, without trump", 2.6);
+        Announce(Pictures.Get("twentynine/single-hand"), "Single Hand", Does(seat, "play") + " alone, without trump", 2.6);
 
-    public IEnumerator<Wait> ShowLostSingleHand() => Announce(Pictures.Get("twentynine/single-hand"), "Single Hand Lost !", "Proceed to next Game.", 4);
+    public IEnumerator<Wait> ShowLostSingleHand() => Announce(Pictures.Get("twentynine/single-hand"), "Single Hand Lost !", "Proceed to next Game.", UntilRead);
 
     /// <param name="why">empty when nobody has bid: that is seen on the table</param>
     public IEnumerator<Wait> ShowDismissal(string why)
     {
-        if (why.Length > 0) return Announce(Pictures.Get("twentynine/redeal"), "GAME DISMISSED !", why, 4);
+        if (why.Length > 0) return Announce(Pictures.Get("twentynine/redeal"), "GAME DISMISSED !", why, UntilRead);
         Caption.Say("Nobody bids: new cards", 1.6);
         return Rest(0.8);
     }
+
+    /// <summary>What ends a deal waits for the player; a watched table goes on by itself.</summary>
+    double UntilRead => IsWatched ? 4 : double.PositiveInfinity;
 
     static IEnumerator<Wait> Rest(double seconds) { yield return Wait.Seconds(seconds); }
 
@@ -253,7 +272,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public void ShowPlay(TwentyNineDeal deal)
     {
         ClearAuction();
-        Trump.Show(deal.trumpCardType, deal.hasTrumpShown);
+        Trumpcard.Show(deal.trumpCardType, deal.hasTrumpShown);
+        Trumpcard.IsOwn = IsPlayer(deal.highestBidder);
         BidSign.Show(deal.highestBid, AvatarPos[deal.highestBidder]);
         for (int seat = 0; seat < AvatarPos.Length; seat++)
         {
@@ -261,7 +281,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
             Loader(seat)?.ShowDealer(seat == deal.dealerIndex);
             MarriageIcons[seat].Active = seat == deal.marriageHolderIndex;
         }
-        ShowTeams(deal);
+        SetTeamScoresInUI(deal);
     }
 
     public void ShowTurnControls(bool mayUndo, bool maySkip)
@@ -273,7 +293,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
 
     public void HideTurnControls()
     {
-        Trump.Withdraw();
+        Trumpcard.Withdraw();
         (UndoButton.Enabled, SkipButton.Active, EmojiButton.Active) = (false, false, true);
     }
 
@@ -284,7 +304,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
         if (trick is null) LastHandPanel.Active = false;
     }
 
-    public void ShowLastHand()
+    public void SetLastHandPanel()
     {
         if (lastTrick is not null) LastHandPanel.SetPanel(lastTrick);
     }
@@ -306,8 +326,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         bool isOwn = deal.highestBidder % 2 == 0;
         int taken = deal.allTeamData.Of(deal.highestBidder).score;
-        string bidders = isOwn ? "Your team" : "Opponents";
-        Caption.Say($"{bidders}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} {(deal.IsBidMade ? "made" : "lost")}", 2.6);
+        Caption.Say($"{TeamOf(deal.highestBidder)}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} {(deal.IsBidMade ? "made" : "lost")}", 2.6);
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(hasGained ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
         (isOwn ? TopDownTeamScoreView : LeftRightTeamScoreView).SetTeamPointInUI(isOwn ? deal.GamePoints.TopDown : deal.GamePoints.LeftRight, isLoud: true);

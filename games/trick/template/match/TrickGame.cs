@@ -81,7 +81,7 @@ public abstract class TrickGame : Game
     {
         for (int step = 0; step < players.Count; step++)
         {
-            var player = players[(currentGameIndex + step) % players.Count];
+            var player = players[(FirstToTakeUp + step) % players.Count];
             var hand = player.cardPool;
             hand.RevealAllCardsFromQueue();
             yield return Wait.Seconds(hand.m_revealDuration);
@@ -90,6 +90,9 @@ public abstract class TrickGame : Game
         }
         yield return Wait.Seconds(players[0].cardPool.m_UpdatePosMoveDuration);
     }
+
+    /// <summary>The seat that takes up its cards first.</summary>
+    protected virtual int FirstToTakeUp => currentGameIndex;
 
     /// <summary>Whether the player sees the cards at once. Otherwise <see cref="BeforePlay"/> turns them with <see cref="CardPool.FlipAllCards"/>.</summary>
     protected virtual bool OpensHand => true;

@@ -25,11 +25,13 @@ public class TrumpSelector : Node
     }
 
     /// <summary>A tile to press, with the picture of that name.</summary>
-    protected Button AddTile(string name, CardType choice, float x, float y)
+    /// <param name="words">for a picture that doesn't speak for itself</param>
+    protected Button AddTile(string name, CardType choice, float x, float y, string words = "")
     {
         var tile = Add(new Button(name)).Sized(120, 152).At(x, y);
         tile.Clicked = () => Choose(choice);
         tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
+        if (words.Length > 0) tile.Add(new Label(words, 22, 700)).At(60, 168);
         return tile;
     }
 

@@ -3,6 +3,7 @@ namespace TwentyNine;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TrickGames;
+using ZoloKit.Analytics;
 
 /// <summary>A deal on the table: asks the seats what <see cref="TwentyNineDeal"/> wants to know, and shows what it decides.</summary>
 public sealed class TwentyNineGame : TrickGame
@@ -26,6 +27,8 @@ public sealed class TwentyNineGame : TrickGame
     bool IsAskedHere(int seat) => seat == 0 && !isTvMatch && Screen is not null;
 
     // ---- the cards
+
+    protected override int FirstToTakeUp => Deal.Starter;
 
     public override void OnGameInitialized()
     {
@@ -108,6 +111,7 @@ public sealed class TwentyNineGame : TrickGame
             if (Deal.Step == DealStep.Dismissed) yield return Wait.For(Dismissal());
             foreach (var seat in players.Cast<TwentyNinePlayer>()) seat.Bot.PrepareToPlay(Deal);
         }
+        else Screen?.SetLastHandData(previousRoundData.LastOrDefault());
         SortHands();
         Screen?.ShowPlay(Deal);
     }
@@ -126,17 +130,17 @@ public sealed class TwentyNineGame : TrickGame
         else
         {
             bid = Deal.Auction.UpTo(Seat(seat).Bot.CalculateCall(Deal));
-            yield return Wait.For(SeemToThink(seat, TimeToBid));
+            yield return Wait.For(HandleBidSequence(seat, TimeToBid));
         }
         Deal.Bid(bid!.Value);
         Seat(seat).Call = Deal.Auction.Calls[seat];
         if (bid == TwentyNineCallSystem.Passed) TwentyNineSounds.PASS.Play();
-        else if (bid > highest) TwentyNineSounds.Calls[bid.Value - TwentyNineCallSystem.LowestBid].Play();
+        else if (bid > highest) TwentyNineSounds.Calls[bid.Value - TwentyNineCallSystem.MinimumCallAllowed].Play();
         Screen?.ShowAuction(Deal.Auction, speaker: seat);
         yield return Wait.Seconds(0.35);
     }
 
-    IEnumerator<Wait> SeemToThink(int seat, double seconds)
+    IEnumerator<Wait> HandleBidSequence(int seat, double seconds)
     {
         if (isTvMatch && !hasWaitTime) yield break;
         Screen?.ShowAvatarLoad(seat);
@@ -156,9 +160,9 @@ public sealed class TwentyNineGame : TrickGame
         else
         {
             choice = Seat(bidder).Bot.preferedTrumpCardType;
-            yield return Wait.For(SeemToThink(bidder, 0.5));
+            yield return Wait.For(HandleBidSequence(bidder, 0.5));
         }
-        Deal.SetTrump(choice!.Value);
+        Deal.SetTrumpAndStopBidding(choice!.Value);
         Screen?.ShowPlay(Deal);
         yield return Wait.Seconds(0.6);
         if (Deal.seventhCard is not { } trump) yield break;
@@ -182,7 +186,7 @@ public sealed class TwentyNineGame : TrickGame
         else
         {
             answer = Seat(seat).Bot.Accepts(Deal);
-            if (answer == true) yield return Wait.For(SeemToThink(seat, 0.8));
+            if (answer == true) yield return Wait.For(HandleBidSequence(seat, 0.8));
         }
         Deal.Answer(answer!.Value);
         var called = Deal.gameChallenges;
@@ -199,6 +203,7 @@ public sealed class TwentyNineGame : TrickGame
             SortHands();
         }
         if (!called.playSingleHand) yield break;
+        Seat(called.singleHandPlayerIndex).Call = Deal.highestBid;
         TwentyNineSounds.SINGLE.Play();
         SortHands();
         Screen?.ShowPlay(Deal);
@@ -282,6 +287,7 @@ public sealed class TwentyNineGame : TrickGame
     public void UndoGame()
     {
         if (!Deal.MayUndo || uiManager?.TurnIndicator.Active != true) return;
+        GameAnalytics.LogEvents(AnalyticsEventsCounter.BTN_PRESS, "undo", _class: "game29");
         CancelScheduled();
         Seat(previousRoundData[^1].winnerPlayerIndex).winCount--;
         Deal.Undo(previousRoundData, m_Round.currentRoundData);

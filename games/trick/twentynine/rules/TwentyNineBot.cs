@@ -11,7 +11,7 @@ public enum BidBasis { None, totalPoints = 1, marriage = 2, opponentScore = 4, m
 /// </summary>
 public sealed partial class TwentyNineBot(int seat, Random random)
 {
-    const int pass = TwentyNineCallSystem.LowestBid - 1;
+    const int pass = TwentyNineCallSystem.MinimumCallAllowed - 1;
 
     BidBasis myBidBasis;
     int myInitialCall;
@@ -25,7 +25,7 @@ public sealed partial class TwentyNineBot(int seat, Random random)
     public int CalculateCall(TwentyNineDeal deal)
     {
         var hand = deal.Hands[seat];
-        int needed = deal.Auction.MinCall, luck = random.Next(-1, 2);
+        int needed = deal.Auction.MinCallToGive, luck = random.Next(-1, 2);
         var (all, jacks) = hand.CalculateData();
         double chance = random.NextDouble();
 
@@ -82,7 +82,7 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         if (others >= 5 && random.NextDouble() > 0.5)
         {
             int courage = random.Next(-4, 2);
-            if (call < needed && partner < TwentyNineCallSystem.LowestBid && needed <= 20 + courage) (call, myBidBasis) = (needed + 1, BidBasis.opponentScore);
+            if (call < needed && partner < TwentyNineCallSystem.MinimumCallAllowed && needed <= 20 + courage) (call, myBidBasis) = (needed + 1, BidBasis.opponentScore);
             if (myInitialCall / 2 > 28 - needed) (call, myBidBasis) = (pass, BidBasis.None);
             shouldChallengeSet |= random.NextDouble() > 0.5;
             return call;

@@ -6,7 +6,7 @@ namespace TwentyNine;
 /// </summary>
 public sealed class TwentyNineCallSystem
 {
-    public const int LowestBid = 16, HighestBid = 28, NotAsked = -1, Passed = 0;
+    public const int MinimumCallAllowed = 16, HighestBid = 28, NotAsked = -1, Passed = 0;
 
     bool mustCallHeigher;
 
@@ -22,9 +22,9 @@ public sealed class TwentyNineCallSystem
     public (int playerIndex, int call) largestCallData { get; private set; } = (-1, 0);
 
     /// <summary>What the seat must reach. As long as nobody has bid, that is less than a bid.</summary>
-    public int MinCall { get; private set; } = LowestBid;
+    public int MinCallToGive { get; private set; } = MinimumCallAllowed;
 
-    public int LeastBid => Math.Max(LowestBid, MinCall);
+    public int LeastBid => Math.Max(MinimumCallAllowed, MinCallToGive);
 
     public bool IsOver { get; private set; }
 
@@ -52,8 +52,8 @@ public sealed class TwentyNineCallSystem
         IsOver = Calls[seat] == Passed || seat == holder;
         if (IsOver) return;
         currentCallingPlayerIndex = seat;
-        bool mayHold = mustCallHeigher && Calls[seat] >= LowestBid && Calls[seat] < highest;
+        bool mayHold = mustCallHeigher && Calls[seat] >= MinimumCallAllowed && Calls[seat] < highest;
         mustCallHeigher = !mayHold;
-        MinCall = mayHold ? highest : highest + 1;
+        MinCallToGive = mayHold ? highest : highest + 1;
     }
 }

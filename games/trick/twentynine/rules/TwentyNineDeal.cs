@@ -129,7 +129,7 @@ public sealed class TwentyNineDeal
         }
     }
 
-    public void SetTrump(TNCardType choice)
+    public void SetTrumpAndStopBidding(TNCardType choice)
     {
         trumpCardType = choice;
         if (choice == TNCardType.SEVENTH)
@@ -260,7 +260,7 @@ public sealed class TwentyNineDeal
         lastHB = highestBid;
         if (marriageHolderIndex == Nobody) return;
         highestBid = AreTeam(marriageHolderIndex, highestBidder)
-            ? Math.Max(highestBid - 4, TwentyNineCallSystem.LowestBid)
+            ? Math.Max(highestBid - 4, TwentyNineCallSystem.MinimumCallAllowed)
             : Math.Min(highestBid + 4, TwentyNineCallSystem.HighestBid);
     }
 
@@ -363,7 +363,8 @@ public sealed class TwentyNineDeal
     {
         (trumpCardType, hasTrumpShown, highestBidder, highestBid) = (record.trumpCardType, record.hasTrumpRevealed, record.topBidderIndex, record.heighestBid);
         (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex) = (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex);
-        (IsUndo, lastHB, trumpCardSeenState, seventhCardOfDeal) = (record.IsUndo, record.lastHB, record.trumpCardSeenState, record.seventhCardOfDeal);
+        // Older records don't know the bid before a marriage: then the bid stays as it is.
+        (IsUndo, lastHB, trumpCardSeenState, seventhCardOfDeal) = (record.IsUndo, record.lastHB > 0 ? record.lastHB : highestBid, record.trumpCardSeenState, record.seventhCardOfDeal);
         seventhCard = record.seventhCardOfPlayers.Values.FirstOrDefault(static card => card is not null);
         for (int seat = 0; seat < 4; seat++) Hands[seat] = hands[seat];
         while (roundCount < record.PreviousRoundData.Count) trumpCardSeenState.Add(hasTrumpShown);

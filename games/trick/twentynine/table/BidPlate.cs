@@ -26,7 +26,7 @@ public sealed class BidPlate : Node
     /// <param name="call">the seat's bid, 0 after a pass, -1 before its first word</param>
     public void Show(int call, bool isHighest, bool isSpeaking)
     {
-        bool isBid = call >= TwentyNineCallSystem.LowestBid, hasPassed = call == TwentyNineCallSystem.Passed;
+        bool isBid = call >= TwentyNineCallSystem.MinimumCallAllowed, hasPassed = call == TwentyNineCallSystem.Passed;
         if (isBid) last = call;
         else if (!hasPassed) last = 0;
         tile.Tone = isHighest ? highest : isBid ? answering : quiet;

@@ -9,9 +9,9 @@ public sealed class TrumpChoice : TrumpSelector
 {
     public TrumpChoice()
     {
-        Height = 400;
+        Height = 420;
         Caption.Wide(403, 32);
-        AddTile("seventh", (CardType)TNCardType.SEVENTH, 209, 302).Wide(596, 140);   // beside the suits
-        AddTile("joker", (CardType)TNCardType.NONE, 338, 302).Wide(725, 140);
+        AddTile("seventh", (CardType)TNCardType.SEVENTH, 209, 302, "7th card").Wide(596, 140);   // beside the suits
+        AddTile("joker", (CardType)TNCardType.NONE, 338, 302, "No trump").Wide(725, 140);
     }
 }

@@ -15,6 +15,9 @@ public sealed class TrumpPlace : Button
     readonly Node face = new("Trump face");
     readonly Image sign = new((Picture?)null, "Trump sign"), joker = new("cards/joker-red", "Joker");
     readonly Node empty = new EmptyPlace();
+    Action? ask;
+    TimedStep? peek;
+    bool isOwn;
 
     public TrumpPlace() : base("Trump card")
     {
@@ -26,7 +29,14 @@ public sealed class TrumpPlace : Button
         face.Add(sign).Sized(82, 82).At(Size / 2);
         face.Add(joker).Sized(98, 137).At(Size / 2);
         Enabled = false;
+        Clicked = Press;
     }
+
+    /// <summary>The player may ask for the trump now.</summary>
+    public bool IsOffered => ask is not null;
+
+    /// <summary>The player has chosen this trump, and may look at it while nobody else does.</summary>
+    public bool IsOwn { set { isOwn = value; Allow(); } }
 
     Vector2 Home => Scene!.Root.IsWide ? wideHome : home;
 
@@ -35,6 +45,7 @@ public sealed class TrumpPlace : Button
     public void Clear()
     {
         Withdraw();
+        IsOwn = false;
         this.StopMotion();
         back.Art ??= CardBuilder.instance!.cardBackImage;
         (Position, Scale) = (Home, Vector2.One);
@@ -44,11 +55,46 @@ public sealed class TrumpPlace : Button
 
     public void Show(TNCardType trump, bool isShown)
     {
+        peek?.Stop();
         bool appears = !IsThere;
         Draw(trump);
         (back.Active, face.Active, empty.Active) = (!isShown, isShown, false);
         back.Scale = face.Scale = Vector2.One;
         if (appears) this.PopIn();
+        Allow();
+    }
+
+    void Allow() => Enabled = ask is not null || (isOwn && back.Active);
+
+    void Press()
+    {
+        if (ask is not { } asked) { Peek(); return; }
+        Withdraw();
+        asked();
+    }
+
+    /// <summary>Turns it up for its owner for a moment, as a seventh card that lies aside.</summary>
+    void Peek()
+    {
+        if (!back.Active) return;
+        peek = Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.For(Turn(back, face));
+            yield return Wait.Seconds(2);
+            yield return Wait.For(Turn(face, back));
+            Allow();
+        }
+    }
+
+    static IEnumerator<Wait> Turn(Node from, Node to)
+    {
+        from.ScaleTo(new Vector2(0, 1), 0.12).Ease(Ease.InCubic);
+        yield return Wait.Seconds(0.12);
+        (from.Active, to.Active, from.Scale, to.Scale) = (false, true, Vector2.One, new(0, 1));
+        to.ScaleTo(1, 0.13).Ease(Ease.OutCubic);
+        yield return Wait.Seconds(0.13);
     }
 
     void Draw(TNCardType trump)
@@ -61,21 +107,18 @@ public sealed class TrumpPlace : Button
     /// <summary>Lets the player ask for it.</summary>
     public void Offer(Action ask)
     {
-        (Enabled, glow.Active) = (true, true);
+        (this.ask, glow.Active) = (ask, true);
+        Allow();
         glow.Opacity = 1;
         glow.FadeTo(0.3f, 0.5).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
         this.ScaleTo(1.08f, 0.5).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
-        Clicked = () =>
-        {
-            Withdraw();
-            ask();
-        };
     }
 
     public void Withdraw()
     {
-        if (!Enabled) return;
-        (Enabled, glow.Active, Clicked) = (false, false, null);
+        if (ask is null) return;
+        (ask, glow.Active) = (null, false);
+        Allow();
         glow.StopMotion();
         this.StopMotion();
         Scale = Vector2.One;

@@ -9,7 +9,7 @@ public sealed class TwentyNineNewBidPanel : Node
 {
     const float width = 86.3f, height = 76, stepX = 96.3f, stepY = 84;
 
-    readonly PushButton[] AllBidButtons = [.. Enumerable.Range(TwentyNineCallSystem.LowestBid, 13).Select(static bid =>
+    readonly PushButton[] AllBidButtons = [.. Enumerable.Range(TwentyNineCallSystem.MinimumCallAllowed, 13).Select(static bid =>
         new PushButton(bid.ToString(CultureInfo.InvariantCulture), Palette.Amethyst, null, null, width, height))];
     readonly PushButton PassBidButton = new("Pass", Palette.Ruby, null, null, width, height);
     readonly Node topBidder = new Plate { Radius = 30 }.Named("Top bidder");
@@ -24,7 +24,7 @@ public sealed class TwentyNineNewBidPanel : Node
         Active = false;
         for (int i = 0; i < AllBidButtons.Length; i++)
         {
-            int call = TwentyNineCallSystem.LowestBid + i;
+            int call = TwentyNineCallSystem.MinimumCallAllowed + i;
             Put(AllBidButtons[i], i).Clicked = () => Choose(call);
         }
         Put(PassBidButton, 13).Clicked = () => Choose(TwentyNineCallSystem.Passed);
@@ -54,7 +54,7 @@ public sealed class TwentyNineNewBidPanel : Node
         bidCallback = answer;
         for (int i = 0; i < AllBidButtons.Length; i++)
         {
-            int call = TwentyNineCallSystem.LowestBid + i;
+            int call = TwentyNineCallSystem.MinimumCallAllowed + i;
             (AllBidButtons[i].Enabled, AllBidButtons[i].Opacity) = call < minCall ? (false, 0.62f) : (true, 1);
             AllBidButtons[i].Tone = call == minCall ? Palette.Marigold : Palette.Amethyst;
         }

@@ -9,7 +9,7 @@ public sealed class TwentyNineNewCommonPanel : Node
     const float seconds = 10;
 
     readonly Label words = new("", 26, 700) { Fits = true };
-    readonly PushButton yes = new("", Palette.Marigold, null, null, 326, 92), passButton = new("Pass", Palette.Amethyst, null, null, 326, 92);
+    readonly PushButton yes = new("", Palette.Amethyst, null, null, 326, 92), passButton = new("Pass", Palette.Marigold, null, null, 326, 92);
     readonly ProgressBar timer = new(664);
     Tween? timerTween;
     Action<bool>? answer;
@@ -19,8 +19,9 @@ public sealed class TwentyNineNewCommonPanel : Node
         this.Fill();
         Active = false;
         Add(words).Sized(664, 34).At(360, 1112).Wide(982, 558, 532, 68);
-        Add(passButton).At(191, 1186).Wide(845, 640, 258, 84).Clicked = () => Choose(false);
-        Add(yes).At(529, 1186).Wide(1119, 640, 258, 84).Clicked = () => Choose(true);
+        // Where the auction's Pass was a moment ago, an impatient second click must cost nothing.
+        Add(yes).At(191, 1186).Wide(845, 640, 258, 84).Clicked = () => Choose(true);
+        Add(passButton).At(529, 1186).Wide(1119, 640, 258, 84).Clicked = () => Choose(false);
         timer.Height = 16;
         Add(timer).At(360, 1252).Wide(982, 702, 532, 16);
     }

@@ -21,6 +21,7 @@ public sealed class TwentyNineTeamScoreView : Node
     readonly Image red = new("twentynine/six-red"), black = new("twentynine/six-black"), cover = new("twentynine/six-cover");
     readonly Node holder = new("Match points");
     readonly Label points = new("0", 46, 800, SKColors.White);
+    readonly Label team = new("", 20, 700, SKColors.White) { Fits = true };
     readonly Plate state = new() { Radius = 15 };
     readonly Label stateText = new("", 20, 700, Palette.Gold);
 
@@ -32,7 +33,8 @@ public sealed class TwentyNineTeamScoreView : Node
         Add(new Plate { Radius = 24, Tone = tone }).Fill();
         float cards = isTopDown ? 95 : 171, text = isTopDown ? 192 : 72;
         Add(new Inset { Radius = 16, Depth = 0.3f }).Sized(126, 100).At(isTopDown ? 73 : 193, 63);
-        Add(new Label(Name, 20, 700, SKColors.White) { Fits = true }).Sized(118, 26).At(text, 30);
+        Add(team).Sized(118, 26).At(text, 30);
+        Team = Name;
         Add(points).At(text, 74);
         Add(state).Sized(196, 30).At(133, 130).Hidden();
         state.Add(stateText).At(98, 15);
@@ -40,6 +42,9 @@ public sealed class TwentyNineTeamScoreView : Node
         foreach (var card in (Image[])[red, black, cover]) holder.Add(card).Sized(holder.Width, holder.Height).At(holder.Size / 2);
         red.Active = false;
     }
+
+    /// <summary>Who plays in it.</summary>
+    public string Team { set => team.Text = value; }
 
     public void ShowDeal(int score)
     {
