@@ -136,7 +136,7 @@ public abstract class CardTableScene : Scene
         if (TextOfRules is { } rules) screen.Rules = stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = rules });
 
         stage.Add(new Node("Table screen").Tagged(InterfaceTag)).Attach(screen);
-        if (IsTvMatch) AddSpectators(stage, screen.AvatarPos);
+        if (IsTvMatch) AddSpectators(stage, screen);
         AddRules(stage.Add(new Node("Rules").Tagged(GameTag)));
         this.screen = screen;
         screen.DealInLines = IsWide;
@@ -240,12 +240,13 @@ public abstract class CardTableScene : Scene
     }
 
     /// <summary>What turns the table into a live match when one was chosen on television.</summary>
-    void AddSpectators(Stage stage, Node[] holders)
+    void AddSpectators(Stage stage, TableScreen screen)
     {
         var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
         stage.Attach(new TV_MatchUIDataInjector
         {
-            AllAvatarHolders = holders,
+            AllAvatarHolders = screen.AvatarPos,
+            Seated = screen.NameBoards,
             FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
             AllButtonsToDeactivate = controls,
             BackButton = back,

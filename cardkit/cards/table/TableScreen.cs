@@ -105,7 +105,6 @@ public abstract class TableScreen : TableDialogs
 
     public virtual void ShowDeal(int deal)
     {
-        if (IsWatched) NameBoards();   // the people of the chosen match have sat down since
         textOfDeal = TextOfDeal(deal);
         ShowDeal();
     }

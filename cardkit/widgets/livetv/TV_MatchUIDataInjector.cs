@@ -24,6 +24,8 @@ public sealed class TV_MatchUIDataInjector : Component
     /// <summary>The game's own way out; while watching it asks first.</summary>
     public Button? BackButton { get; init; }
     public Label? ViewCountText { get; init; }
+    /// <summary>Told when the carried players have taken their seats.</summary>
+    public Action? Seated { get; init; }
     public bool CreateOverlay { get; init; } = true;
     public bool SoundOn { get; private set; }
     public bool VibrationOn { get; private set; }
@@ -84,6 +86,7 @@ public sealed class TV_MatchUIDataInjector : Component
             view.Position = holder.Size / 2;
             view.Scale = new(1.2f);
         }
+        Seated?.Invoke();
     }
 
     void CoverTable(TV_MatchData match)

@@ -55,6 +55,13 @@ public sealed class TwentyNineUIManager : TrickUIManager
 
     string TeamOf(int seat) => IsWatched ? $"{NameOf(seat % 2)} and {NameOf(seat % 2 + 2)}" : seat % 2 == 0 ? "Your team" : "Opponents";
 
+    public override void NameBoards()
+    {
+        base.NameBoards();
+        TopDownTeamScoreView.Team = TeamOf(0);
+        LeftRightTeamScoreView.Team = TeamOf(1);
+    }
+
     // ---- the table between two deals
 
     public void ClearTable(TwentyNineDeal deal)
@@ -71,8 +78,6 @@ public sealed class TwentyNineUIManager : TrickUIManager
             Loader(seat)?.ShowGlow(false);
             Loader(seat)?.SetIndicator(false);
         }
-        TopDownTeamScoreView.Team = TeamOf(0);
-        LeftRightTeamScoreView.Team = TeamOf(1);
         SetTeamScoresInUI(deal);
         ShowGamePoints(deal.GamePoints);
     }
