@@ -65,9 +65,7 @@ sealed unsafe class Events(World world, Window window, Shape shape)
                 input.Cancel((long)e.tfinger.fingerID);
                 break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.Focus is not null && IsPaste(e.key):
-                if (SDL_GetClipboardText() is { Length: > 0 } copied) input.Type(copied);
-                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when input.Focus is { } field && HasCommand(e.key) && Edit(field, e.key.key): break;
             // A key that is held repeats for texts only.
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Keys.Of(e.key.key) is var key && key != Key.None && (!e.key.repeat || input.Focus is not null):
                 input.Press(key);
@@ -96,8 +94,23 @@ sealed unsafe class Events(World world, Window window, Shape shape)
         }
     }
 
-    static bool IsPaste(SDL_KeyboardEvent key) =>
-        key.key == SDL_Keycode.SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
+    bool Edit(ITakesText field, SDL_Keycode key)
+    {
+        switch (key)
+        {
+            case SDL_Keycode.SDLK_A: world.Input.ChooseAll(); return true;
+            case SDL_Keycode.SDLK_V: if (SDL_GetClipboardText() is { Length: > 0 } copied) world.Input.Type(copied); return true;
+            case SDL_Keycode.SDLK_C or SDL_Keycode.SDLK_X:
+                if (field.Chosen.Length == 0) return true;
+                SDL_SetClipboardText(field.Chosen);
+                if (key == SDL_Keycode.SDLK_X) world.Input.Press(Key.Delete);
+                return true;
+            default: return false;
+        }
+    }
+
+    static bool HasCommand(SDL_KeyboardEvent key) =>
+        (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
 
     /// <summary>Tells the world how large the window is.</summary>
     public void Fit()

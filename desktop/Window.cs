@@ -29,6 +29,8 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // With it, window managers deliver each quick click twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        // The click that brings the window forward presses what it hits.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         // A finger is a finger and not also the mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

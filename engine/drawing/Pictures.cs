@@ -152,7 +152,7 @@ public static class Pictures
 
     /// <summary>
     /// Reads and renders a scene's pictures before they are seen, most important first. A name may carry its width in
-    /// canvas units ("cards/spade-14@100"), else the picture's own size is taken; "cards/*" means the whole folder.
+    /// canvas units ("cards/spade-14@100"), else the picture's own size is taken; "cards/*" means the whole folder, "cards/*-large" some of it.
     /// </summary>
     internal static Operation Prepare(Scene scene, World world)
     {
@@ -194,14 +194,14 @@ public static class Pictures
         return operation;
     }
 
-    static IEnumerable<(string Name, float? Width)> Named(string text)
+    internal static IEnumerable<(string Name, float? Width)> Named(string text)
     {
         int at = text.LastIndexOf('@');
         float? width = at > 0 && float.TryParse(text[(at + 1)..], System.Globalization.CultureInfo.InvariantCulture, out float wide) ? wide : null;
         string name = width is null ? text : text[..at];
-        if (!name.EndsWith("/*")) return [(name, width)];
-        string folder = Path.Combine(Folder, name[..^2]);
+        if (!name.Contains('*')) return [(name, width)];
+        string place = name[..(name.LastIndexOf('/') + 1)], folder = Path.Combine(Folder, place);
         if (!Directory.Exists(folder)) return [];
-        return Directory.EnumerateFiles(folder, "*.svg").Order().Select(path => (name[..^1] + Path.GetFileNameWithoutExtension(path), width));
+        return Directory.EnumerateFiles(folder, name[place.Length..] + ".svg").Order().Select(path => (place + Path.GetFileNameWithoutExtension(path), width));
     }
 }

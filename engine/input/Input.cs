@@ -12,7 +12,7 @@ public sealed class Input
     const float dragAfter = 12, swipeAfter = 50;
     const double longPress = 0.5, swipeWithin = 0.5;
 
-    enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, KeyUp, Text }
+    enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, KeyUp, Text, ChooseAll }
 
     readonly record struct Event(Kind Kind, long Id, Vector2 Position, Key Key = default, string? Text = null);
 
@@ -65,6 +65,7 @@ public sealed class Input
     /// <summary>The window went out of sight of the keyboard: nobody will tell of the keys that are let go.</summary>
     public void ReleaseAll() => Release(Key.None);
     public void Type(string text) => queue.Enqueue(new(Kind.Text, 0, default, Text: text));
+    public void ChooseAll() => queue.Enqueue(new(Kind.ChooseAll, 0, default));
 
     /// <summary>Whether the key went down in this frame. A text field keeps its keys, except Escape, to itself.</summary>
     public bool WasPressed(Key key) => keys.Contains(key);
@@ -106,8 +107,9 @@ public sealed class Input
             case Kind.Cancel: if (Find(e.Id) is { } lost) OnUp(lost, cancelled: true); break;
             case Kind.Hover: Mouse = e.Position; HoverOver(HitAt(e.Position).Hit); break;
             case Kind.Wheel: Above(HitAt(Mouse).Hit, static node => node.Scrolled is not null)?.Scrolled!(e.Position); break;
-            case Kind.Text or Kind.Key when focus is Node { Scene.Suspended: true } && e.Key != Key.Escape: break;   // a question lies over the field
+            case Kind.Text or Kind.ChooseAll or Kind.Key when focus is Node { Scene.Suspended: true } && e.Key != Key.Escape: break;   // a question lies over the field
             case Kind.Text: focus?.Type(e.Text!); break;
+            case Kind.ChooseAll: focus?.ChooseAll(); break;
             case Kind.Key:
                 if (focus is not null && e.Key != Key.Escape) focus.Press(e.Key);
                 else { keys.Add(e.Key); held.Add(e.Key); }

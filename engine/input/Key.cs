@@ -12,6 +12,10 @@ public interface ITakesText
 {
     void Type(string text);
     void Press(Key key);
+    /// <summary>Chooses the whole text: what is typed next replaces it.</summary>
+    void ChooseAll();
+    /// <summary>What a copy takes.</summary>
+    string Chosen { get; }
     /// <summary>Another one took the focus, or none has it.</summary>
     void LoseFocus();
 }

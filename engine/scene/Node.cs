@@ -258,6 +258,7 @@ public partial class Node
         if (IsActive) Lift(false);
         IsActive = false;
         IsDestroyed = true;
+        if (World.Input.Focus == this) World.Input.Focus = null;
         OnDestroyed();
         var parent = Parent;
         Parent = null;

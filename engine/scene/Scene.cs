@@ -18,7 +18,7 @@ public abstract class Scene
 
     public virtual Orientation Orientation => Orientation.Portrait;
 
-    /// <summary>The pictures to draw before the curtain opens, most important first; whole folders by "chess/*".</summary>
+    /// <summary>The pictures to draw before the curtain opens, most important first; several by "chess/*" or "cards/*-large".</summary>
     public virtual IEnumerable<string> Art => [];
 
     /// <summary>The object that holds all others; as large as the canvas.</summary>

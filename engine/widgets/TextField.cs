@@ -11,13 +11,18 @@ public class TextField : Node, ITakesText
     int caret;
     /// <summary>How far a long line is moved to the left.</summary>
     float moved;
+    bool isChosen;
 
     public TextField(string hint, float size = 26, int weight = 500)
     {
         Hint = hint;
         Clips = true;
         shown = Add(new Label("", size, weight) { IsForeign = true, Longest = float.PositiveInfinity }).Pivoted(0, 0.5f);
-        Tapped = _ => World.Input.Focus = this;
+        Tapped = _ =>
+        {
+            World.Input.Focus = this;
+            isChosen = false;
+        };
         Show();
     }
 
@@ -38,6 +43,16 @@ public class TextField : Node, ITakesText
 
     public bool HasFocus => World.Input.Focus == this;
 
+    /// <summary>Takes the keys. What stands there from the last time stays until something else is typed.</summary>
+    public void BeginAnew()
+    {
+        World.Input.Focus = this;
+        ChooseAll();
+    }
+
+    public void ChooseAll() => isChosen = text.Length > 0;
+    public string Chosen => isChosen ? text : "";
+
     public string Text
     {
         get => text;
@@ -45,6 +60,7 @@ public class TextField : Node, ITakesText
         {
             text = value;
             caret = text.Length;
+            isChosen = false;
             Show();
         }
     }
@@ -53,16 +69,20 @@ public class TextField : Node, ITakesText
     {
         // What is pasted may have several lines, and more letters than there is room for.
         typed = new string([.. typed.ReplaceLineEndings(" ").Replace('\t', ' ').Where(static letter => !char.IsControl(letter))]);
-        int room = Math.Max(0, MaxLength - text.Length);
+        int room = Math.Max(0, MaxLength - (isChosen ? 0 : text.Length));
         if (typed.Length > room) typed = typed[..(room > 0 && char.IsHighSurrogate(typed[room - 1]) ? room - 1 : room)];
         if (typed.Length == 0) return;
-        Change(text.Insert(caret, typed), caret + typed.Length);
+        if (isChosen) Change(typed, typed.Length);
+        else Change(text.Insert(caret, typed), caret + typed.Length);
     }
 
     public void Press(Key key)
     {
         switch (key)
         {
+            case Key.Backspace or Key.Delete when isChosen: Change("", 0); break;
+            case Key.Left when isChosen: caret = 0; break;
+            case Key.Right when isChosen: caret = text.Length; break;
             case Key.Backspace when caret > 0: Change(text.Remove(PreviousLetter, caret - PreviousLetter), PreviousLetter); break;
             case Key.Delete when caret < text.Length: Change(text.Remove(caret, NextLetter - caret), caret); break;
             case Key.Left: caret = PreviousLetter; break;
@@ -71,6 +91,7 @@ public class TextField : Node, ITakesText
             case Key.End: caret = text.Length; break;
             case Key.Enter: Submitted?.Invoke(text); break;
         }
+        if (key is Key.Left or Key.Right or Key.Home or Key.End) isChosen = false;
         Follow();
     }
 
@@ -78,12 +99,13 @@ public class TextField : Node, ITakesText
     int PreviousLetter => StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start < caret);
     int NextLetter => caret + StringInfo.GetNextTextElementLength(text, caret);
 
-    public void LoseFocus() { }
+    public void LoseFocus() => isChosen = false;
 
     void Change(string now, int place)
     {
         text = now;
         caret = place;
+        isChosen = false;
         Show();
         Changed?.Invoke(text);
     }
@@ -118,9 +140,16 @@ public class TextField : Node, ITakesText
         if (shown is not null) Follow();
     }
 
+    protected override void Draw(Painter painter)
+    {
+        if (!isChosen) return;
+        float high = shown.FontSize * 1.4f;
+        painter.Rect(shown.X - 3, (Height - high) / 2, shown.Width + 6, high, (CaretColour ?? TextColour).WithAlpha(70), 6);
+    }
+
     protected override void DrawOver(Painter painter)
     {
-        if (!HasFocus || World.RealNow % 1 > 0.5) return;
+        if (!HasFocus || isChosen || World.RealNow % 1 > 0.5) return;
         float x = CaretX + shown.X, high = shown.FontSize * 1.1f;
         painter.Rect(x, (Height - high) / 2, MathF.Max(2.5f, shown.FontSize * 0.08f), high, CaretColour ?? TextColour, 1);
     }

@@ -62,7 +62,7 @@ public sealed class SearchMenu : Node
         motion.Open();
         // The last search is still there.
         OnSearchInput?.Invoke(field.Text);
-        World.Input.Focus = field;
+        field.BeginAnew();
     }
 
     public void BackButtonClicked() => motion.Close();

@@ -52,7 +52,7 @@ public sealed class LobbyBar : Node
         SearchButton.Active = !search && !panel;
         MultiplayerButton.Active = HasMultiplayer && !search && !panel;
         if (ProfileButton is not null) ProfileButton.Active = !search && !panel;
-        if (searching) World.Input.Focus = SearchingInputField;
+        if (searching) SearchingInputField.BeginAnew();
     }
 
     public void Arrange(Page page)

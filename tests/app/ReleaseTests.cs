@@ -8,9 +8,10 @@ using ZoloKit.UI;
 
 public sealed class ReleaseTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("zolo-app-").FullName;
+    readonly TestFolder files = new();
+    string Folder => files.Path;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => files.Dispose();
 
     [Theory]
     [InlineData("""{"Template":"ZOLO_LITE","AboutURL":"https://about"}""", true, true)]
@@ -21,8 +22,7 @@ public sealed class ReleaseTests : IDisposable
     [InlineData(null, false, false)]
     public void One_file_decides_and_a_broken_one_never_stops_the_start(string? content, bool skipsMenus, bool hasAbout)
     {
-        DataFolder.Path = folder;
-        string file = Path.Combine(folder, "release.json");
+        string file = Path.Combine(Folder, "release.json");
         if (content is not null) File.WriteAllText(file, content);
         var world = new World();
         Composition.Compose(world, release: Release.Read(file));
@@ -38,7 +38,6 @@ public sealed class ReleaseTests : IDisposable
     [InlineData(false)]
     public void The_older_lobby_offers_a_login_on_every_third_return_where_there_is_one(bool canLogIn)
     {
-        DataFolder.Path = folder;
         var world = new World();
         var services = canLogIn ? new Showcase.MadeUpServices() : null;
         Composition.Compose(world, release: new() { Lobby = "OLDER_LOBBY" }, social: services, profiles: services);
@@ -61,8 +60,7 @@ public sealed class ReleaseTests : IDisposable
     [InlineData("""{"BackendURL":"https://main","UseTestBackend":true}""", null)]
     public void A_release_chooses_its_backend(string content, string? address)
     {
-        DataFolder.Path = folder;
-        string file = Path.Combine(folder, "release.json");
+        string file = Path.Combine(Folder, "release.json");
         File.WriteAllText(file, content);
         var world = new World();
         Composition.Compose(world, opensLobby: true, release: Release.Read(file));
@@ -76,7 +74,6 @@ public sealed class ReleaseTests : IDisposable
     [InlineData("NO_LOBBY", false, false, true)]
     public void A_release_names_its_lobby_and_games_lead_back_to_it(string lobby, bool isOlder, bool isShell, bool isUsual)
     {
-        DataFolder.Path = folder;
         var world = new World();
         Composition.Compose(world, release: new() { Lobby = lobby });
         world.Play(3);
@@ -102,7 +99,7 @@ public sealed class ReleaseTests : IDisposable
     [InlineData("play", "")]
     public void Only_encrypted_services_count_and_those_of_this_machine(string address, string kept)
     {
-        string file = Path.Combine(folder, "release.json");
+        string file = Path.Combine(Folder, "release.json");
         File.WriteAllText(file, $$"""{"BackendURL":"{{address}}"}""");
         Assert.Equal(kept, Release.Read(file).Online.BackendURL);
     }

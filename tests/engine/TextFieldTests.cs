@@ -22,6 +22,44 @@ public sealed class TextFieldTests
     }
 
     [Fact]
+    public void Typing_replaces_what_is_chosen_and_moving_the_caret_keeps_it()
+    {
+        TextField field = null!;
+        var world = new World();
+        world.Open(new TestScene(stage => field = stage.Add(new TextField("Search", 24) { MaxLength = 6 }).Sized(100, 40).At(200, 200)));
+        field.Text = "hearts";
+        field.BeginAnew();
+        world.Input.Type("2048");
+        world.Input.Type("!");
+        world.Step(0.1);
+        Assert.Equal("2048!", field.Text);
+        world.Input.ChooseAll();
+        world.Step(0.1);
+        Assert.Equal("2048!", field.Chosen);
+        world.Input.Press(Key.Left);
+        world.Input.Type("_");
+        world.Input.ChooseAll();
+        world.Step(0.1);
+        Assert.Equal("_2048!", field.Text);
+        world.Input.Press(Key.Backspace);
+        world.Step(0.1);
+        Assert.Equal(("", ""), (field.Text, field.Chosen));
+    }
+
+    [Fact]
+    public void The_focus_ends_with_its_scene_and_the_next_one_hears_the_keys()
+    {
+        TextField field = null!;
+        var world = new World();
+        var first = world.Open(new TestScene(stage => field = stage.Add(new TextField("Search")).Sized(100, 40)));
+        world.Input.Focus = field;
+        world.Close(first);
+        world.Input.Press(Key.Left);
+        world.Step(0.1);
+        Assert.True(world.Input.Focus is null && world.Input.WasPressed(Key.Left));
+    }
+
+    [Fact]
     public void A_line_longer_than_its_field_follows_the_caret()
     {
         TextField field = null!;
