@@ -6,7 +6,7 @@ using Zolo.Engine;
 const string help = """
     ./play                  opens Zolo
         --data DIR          keeps its files there
-        --size 720x1280     opens the window this large and leaves its shape alone
+        --size 720x1280     opens the window this large, not as it was left
         --frames N          closes by itself after so many frames
     """;
 

@@ -5,7 +5,7 @@ using Zolo.Engine;
 using static SDL.SDL3;
 
 /// <summary>Hands what the window hears to the world: mouse, fingers, keys, texts, and what happens to the window itself.</summary>
-sealed unsafe class Events(World world, Window window, Shape shape)
+sealed unsafe class Events(World world, Window window)
 {
     bool held, hasFocus = true, paused, typing;
 
@@ -80,7 +80,10 @@ sealed unsafe class Events(World world, Window window, Shape shape)
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 window.Resized();
                 Fit();
-                shape.Resized();
+                window.Moved();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                window.Moved();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 hasFocus = true;

@@ -22,7 +22,7 @@ public sealed class Host
     const int calm = 20;
     const double nap = 0.05;
 
-    /// <summary>The window's first size; without it, one that suits the display.</summary>
+    /// <summary>The window's size; without it the one that the player left, or one that suits the display.</summary>
     public (int Width, int Height)? Size { get; init; }
 
     /// <summary>Closes by itself after so many frames; 0 plays on.</summary>
@@ -52,9 +52,9 @@ public sealed class Host
         Mixer.HasDevice = true;   // what asks to be heard before the device is open waits for it
         var making = Task.Run(make);
         Window.Prepare();
-        var size = Size ?? Shape.For(Orientation.Portrait);
-        var opening = OpenCurtain(making, size, Ready);
-        using var window = Window.Open(Title, size.Width, size.Height);
+        var place = Size is var (width, height) ? new(width, height) : WindowPlace.Now;
+        var opening = OpenCurtain(making, place, Ready);
+        using var window = Window.Open(Title, place);
         var world = opening.GetAwaiter().GetResult();
         using var signals = new Signals();
         world.Paused += static paused =>
@@ -63,13 +63,14 @@ public sealed class Host
             if (paused) Preferences.Save();
         };
         Play(world, window);
+        if (Size is null) window.KeepPlace(atOnce: true);
         window.Hide();   // it goes at once; what is left is saving
         world.Quit();
         Preferences.Save();
     }
 
     /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
-    static async Task<World> OpenCurtain(Task<World> making, (int Width, int Height) size, Func<bool>? ready)
+    static async Task<World> OpenCurtain(Task<World> making, WindowPlace size, Func<bool>? ready)
     {
         var world = await making.ConfigureAwait(false);
         world.Screen.Resize(size.Width, size.Height);
@@ -91,8 +92,7 @@ public sealed class Host
     void Play(World world, Window window)
     {
         var painter = new Painter();
-        var shape = new Shape(window, isFixed: Size is not null);
-        var events = new Events(world, window, shape);
+        var events = new Events(world, window);
         var pace = new Pace(window.DisplayRate, window.FollowDisplay());
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
         int still = 0;
@@ -103,7 +103,6 @@ public sealed class Host
             window.Frame(picture);
         };
 
-        world.Screen.WindowFor = shape.Expect;
         events.Fit();
         window.Show();
         world.ShownSince = world.Now;
@@ -117,7 +116,7 @@ public sealed class Host
             events.Take();
             if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
             Preferences.SaveAside();   // what the last frame has changed
-            shape.Follow(world.Screen.Orientation);
+            if (Size is null) window.KeepPlace();
             window.ShowsMouse = world.Screen.ShowsMouse;
             try { world.Step(Math.Min(passed, longestFrame), draw); }
             catch (Exception problem)

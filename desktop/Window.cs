@@ -16,10 +16,11 @@ sealed unsafe class Window : IDisposable
     Card? card;
     SKSurface? surface;
 
-    Window(SDL_Window* window, Card? card)
+    Window(SDL_Window* window, Card? card, WindowPlace place)
     {
         this.window = window;
         this.card = card;
+        this.place = place;
     }
 
     /// <summary>Starts the windowing library. The first call of all.</summary>
@@ -49,21 +50,23 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Opens it hidden, with nothing drawn yet.</summary>
-    public static Window Open(string title, int width, int height)
+    public static Window Open(string title, WindowPlace place)
     {
-        const SDL_WindowFlags plain = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var plain = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (place.IsMaximised) plain |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         Card.PrepareWindow();
-        var window = SDL_CreateWindow(title, width, height, plain | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var window = SDL_CreateWindow(title, place.Width, place.Height, plain | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var card = window is null ? null : Card.On(window);
         if (card is null)
         {
             if (window is not null) SDL_DestroyWindow(window);
-            window = SDL_CreateWindow(title, width, height, plain);
+            window = SDL_CreateWindow(title, place.Width, place.Height, plain);
             if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
             Console.Error.WriteLine("There is no OpenGL here: the processor draws, without 3D.");
         }
         SDL_SetWindowMinimumSize(window, 240, 240);
-        return new Window(window, card);
+        if (place.Corner is var (x, y)) SDL_SetWindowPosition(window, x, y);
+        return new Window(window, card, place);
     }
 
     /// <summary>What the task bar shows.</summary>
@@ -90,7 +93,6 @@ sealed unsafe class Window : IDisposable
     public float Density => SDL_GetWindowPixelDensity(window) is > 0 and var density ? density : 1;
 
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
-    public bool FillsScreen => (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
 
     public void Show() => SDL_ShowWindow(window);
 
@@ -125,18 +127,25 @@ sealed unsafe class Window : IDisposable
         get { var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window)); return mode is null || mode->refresh_rate < 20 ? 60 : mode->refresh_rate; }
     }
 
-    /// <summary>Gives the window another size round the same middle, whole on its display.</summary>
-    public void Reshape(int width, int height)
+    WindowPlace place;
+    ulong placedAt;
+
+    /// <summary>The player has moved or resized it. What the next start needs is kept once it rests, in case there is no proper end.</summary>
+    public void Moved() => placedAt = SDL_GetTicks();
+
+    /// <param name="atOnce">at the end</param>
+    public void KeepPlace(bool atOnce = false)
     {
-        int x, y, wide, high;
+        if (placedAt == 0 || (!atOnce && SDL_GetTicks() - placedAt < 1000)) return;
+        placedAt = 0;
+        var flags = SDL_GetWindowFlags(window);
+        if ((flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return;
+        bool isMaximised = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        int x, y, width, height;
         SDL_GetWindowPosition(window, &x, &y);
-        SDL_GetWindowSize(window, &wide, &high);
-        SDL_SetWindowSize(window, width, height);
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room)) return;
-        SDL_SetWindowPosition(window,
-            Math.Clamp(x + (wide - width) / 2, room.x, Math.Max(room.x, room.x + room.w - width)),
-            Math.Clamp(y + (high - height) / 2, room.y, Math.Max(room.y, room.y + room.h - height)));
+        SDL_GetWindowSize(window, &width, &height);
+        place = isMaximised ? place with { IsMaximised = true } : new(width, height, (x, y));
+        place.Keep();
     }
 
     public void Type(bool on)

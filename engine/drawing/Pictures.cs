@@ -164,7 +164,7 @@ public static class Pictures
         }
         scene.OpenedAt = Frame - 1;
         var wanted = scene.Art.SelectMany(Named).ToArray();
-        float scale = world.Screen.ScaleFor(scene.Orientation);
+        float scale = world.Screen.ScaleOf(scene.Orientation.CanvasSize(world.Screen.IsWide));
         int done = 0;
         Task.Run(() =>
         {

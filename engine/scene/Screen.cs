@@ -35,7 +35,7 @@ public sealed class Screen
     /// <summary>Turned off while something is steered by keys alone. Who turns it off turns it on again.</summary>
     public bool ShowsMouse { get; set; } = true;
 
-    /// <summary>Asked for by the scene that opens; the host turns its window after it when it can.</summary>
+    /// <summary>Of the scene that is played; what lies over all scenes is measured like it.</summary>
     public Orientation Orientation
     {
         get => orientation;
@@ -46,17 +46,6 @@ public sealed class Screen
 
     /// <summary>Pixels per canvas unit.</summary>
     public float ScaleOf(Vector2 canvas) => MathF.Min(Window.X / canvas.X, Window.Y / canvas.Y);
-
-    /// <summary>Set by a host that turns its window: the size it will have for scenes of that orientation.</summary>
-    public Func<Orientation, Vector2>? WindowFor { get; set; }
-
-    /// <summary>Pixels per canvas unit that a scene of that orientation will have once it is open.</summary>
-    internal float ScaleFor(Orientation orientation)
-    {
-        var window = WindowFor?.Invoke(orientation) ?? Window;
-        var canvas = orientation.CanvasSize(window.X > window.Y);
-        return MathF.Min(window.X / canvas.X, window.Y / canvas.Y);
-    }
 
     public Matrix3x2 MatrixOf(Vector2 canvas)
     {

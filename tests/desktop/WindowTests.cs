@@ -24,8 +24,8 @@ public sealed unsafe class WindowTests : IDisposable
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), SDL_GetError());
-        window = Window.Open("Test", 360, 640);
-        events = new Events(world, window, new Shape(window, isFixed: true));
+        window = Window.Open("Test", new(360, 640));
+        events = new Events(world, window);
         events.Fit();
     }
 

@@ -13,8 +13,7 @@ static class StartUp
     public static void ShowBareWindow()
     {
         Window.Prepare();
-        var (width, height) = Shape.For(Engine.Orientation.Portrait);
-        using var window = Window.Open("Bare", width, height);
+        using var window = Window.Open("Bare", WindowPlace.First());
         window.Show();
         window.Frame(static canvas => canvas.Clear(SKColors.Plum));
         Console.WriteLine(Host.FirstFrame);
