@@ -27,6 +27,7 @@ public sealed partial class LobbyController : Component
     readonly CongratulationsMenu congratulations = new();
     readonly Column page = new(22) { FitsContent = true };
     LobbyHeader header = null!;
+    Node games = null!;
     ScrollView scroll = null!;
     LobbyModel model = null!;
     LoadingCover m_LoadingScreen = null!;
@@ -54,7 +55,7 @@ public sealed partial class LobbyController : Component
         Publish();
         model = Node.Get<LobbyModel>()!;
         model.OnDataLoadDone += SetUp;
-        var games = Node.Add(new Node("Games").Fill());
+        games = Node.Add(new Node("Games").FillWindow());
         scroll = games.Add(new ScrollView(page) { FadeEdge = 26 });
         AddOnlinePages(games);
         header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null, model.MultiplayerLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
@@ -160,10 +161,10 @@ public sealed partial class LobbyController : Component
         return button;
     }
 
-    /// <summary>Lays everything out for the canvas that fits the window.</summary>
+    /// <summary>Lays everything out for the window.</summary>
     void Arrange()
     {
-        var canvas = new Page(Scene.Root.Size);
+        var canvas = new Page(games.Size);
         header.Arrange(canvas);
         search.Arrange(canvas);
         picker.Arrange(canvas);

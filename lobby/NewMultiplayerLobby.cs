@@ -33,7 +33,7 @@ public sealed class NewMultiplayerLobby : Component
     void Arrange()
     {
         const float bar = 112;
-        var page = new Page(Scene.Root.Size);
+        var page = new Page(Node.Size);
         title.Position = new(page.Size.X / 2, 56);
         back.Position = new(page.Margin + 34, 56);
         grid.Columns = page.Columns;

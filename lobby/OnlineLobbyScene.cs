@@ -13,6 +13,6 @@ public sealed class OnlineLobbyScene : Scene
     protected override void Build(Stage stage)
     {
         stage.Room();
-        stage.Add(new Node("Online games").Fill()).With(new NewMultiplayerLobby());
+        stage.Add(new Node("Online games").FillWindow()).With(new NewMultiplayerLobby());
     }
 }

@@ -12,7 +12,9 @@ public sealed class RoomWall : Node
 
     protected override void Draw(Painter painter)
     {
-        var (corner, size) = World.Screen.WindowOn(Parent!.Size);
+        // Whatever it hangs in has the same middle as the window.
+        var size = World.Screen.WindowOn(Scene!.Root.Size).Size;
+        var corner = (Parent!.Size - size) / 2;
         painter.Picture(wall.Of(new(MathF.Round(size.X), MathF.Round(size.Y)), static size => Wall(size.X, size.Y, size.X > size.Y)), SKRect.Create(corner.X, corner.Y, size.X, size.Y));
     }
 

@@ -66,6 +66,22 @@ public partial class Node
         ParentResized();
     }
 
+    bool fillsWindow;
+
+    /// <summary>Follows the whole window, which is often larger than the canvas; the parent must be as large as the canvas.</summary>
+    public void StretchToWindow()
+    {
+        fillsWindow = true;
+        ParentResized();
+    }
+
+    /// <summary>The window has another size round the same canvas.</summary>
+    internal void FollowWindow()
+    {
+        if (fillsWindow) ParentResized();
+        for (int i = 0; i < children.Count; i++) children[i].FollowWindow();
+    }
+
     /// <summary>Called when the size has changed.</summary>
     protected virtual void Resized() { }
 
@@ -98,6 +114,13 @@ public partial class Node
     internal void ParentResized()
     {
         localKnown = false;
+        if (fillsWindow && Parent is not null && Scene is not null)
+        {
+            var (corner, window) = World.Screen.WindowOn(Scene.Root.Size);
+            Position = corner + window * pivot - anchor * Parent.size;
+            Size = window;
+            return;
+        }
         if (margins is not { } m || Parent is null) return;
         var room = Vector2.Max(Parent.size - new Vector2(m.Left + m.Right, m.Top + m.Bottom), Vector2.Zero);
         Position = new Vector2(m.Left, m.Top) + room * pivot - anchor * Parent.size;
@@ -196,6 +219,9 @@ public static class Placing
         node.Stretch(left, top, right, bottom);
         return node;
     }
+
+    /// <summary>Fills the window to its edges, whatever shape that has; for lists that run on where the canvas ends.</summary>
+    public static T FillWindow<T>(this T node) where T : Node { node.StretchToWindow(); return node; }
 
     /// <summary>Attaches a component and goes on with the node.</summary>
     public static T With<T>(this T node, Component component) where T : Node { node.Attach(component); return node; }

@@ -178,7 +178,11 @@ public sealed class Stage : Node
     /// <summary>Takes the size of the canvas.</summary>
     internal void Fit(Vector2 canvas)
     {
-        if (canvas == Size) return;
+        if (canvas == Size)
+        {
+            FollowWindow();
+            return;
+        }
         if (canvas.X > canvas.Y == IsWide)
         {
             Size = canvas;

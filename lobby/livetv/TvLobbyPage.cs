@@ -44,12 +44,12 @@ sealed class TvLobbyPage : Node
 /// <summary>The cards below each other, or two beside each other where the window is wide.</summary>
 sealed class MatchList : Node
 {
-    const float gap = 20, top = 12;
+    const float gap = 20, top = 12, widest = 1216;
 
     Page page;
 
     /// <summary>Two cards need more room than the tiles of the main lobby leave them.</summary>
-    public static float Margin(Page page) => page.IsWide ? 32 : page.Margin;
+    public static float Margin(Page page) => page.IsWide ? Math.Max(32, (page.Size.X - widest) / 2) : page.Margin;
 
     public void Arrange(Page page)
     {

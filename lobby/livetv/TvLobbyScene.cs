@@ -14,7 +14,7 @@ public sealed class TvLobbyScene(IReadOnlyList<LiveMatchData>? matches = null) :
         stage.Room();
         stage.Attach(new ProfileLoader { ProfileSlots = [], HasPlayer = false });
         var cards = new MatchList();
-        var page = stage.Add(new TvLobbyPage(cards).Fill());
+        var page = stage.Add(new TvLobbyPage(cards).FillWindow());
         var loader = stage.Attach(new TvLobbyLoader { AllMatchData = matches ?? [], Content = cards, WaitTxt = page.Search, NoMatchTxt = page.Nothing });
         page.Back.Clicked = loader.GoBack;
     }

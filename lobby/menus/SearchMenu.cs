@@ -20,7 +20,7 @@ public sealed class SearchMenu : Node
 
     public SearchMenu() : base("Search")
     {
-        this.Fill();
+        this.FillWindow();
         Add(new Dim()).Tapped = _ => BackButtonClicked();
         Add(new RoomWall().Fill());
         back = Add(new RoundButton("back", BackButtonClicked, name: "Close search"));

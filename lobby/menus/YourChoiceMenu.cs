@@ -65,7 +65,7 @@ public sealed class SelectChoiceMenu : Node
 
     public SelectChoiceMenu() : base("Picker")
     {
-        this.Fill();
+        this.FillWindow();
         Add(new Dim()).Tapped = _ => Hide();
         Add(sheet);
         sheet.Add(title);

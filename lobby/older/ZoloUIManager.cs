@@ -23,6 +23,7 @@ public sealed partial class ZoloUIManager : Component
     readonly Node InputBlocker = new("Input blocker") { Solid = true };
     readonly Node MainPanel = new("Main panel"), MultiplayerPanel = new("Multiplayer panel"), personal = new("Personal") { Pivot = default };
     readonly Column page = new(24, 12) { FitsContent = true };
+    Node games = null!;
     LobbyBar bar = null!;
     IProfileMenu? profile;
     LobbySection RecentlyPlayedSection = null!, choiceSection = null!, HighlyRecommendedSection = null!, multiplayerSection = null!;
@@ -70,7 +71,7 @@ public sealed partial class ZoloUIManager : Component
         var online = new Column(0, 12) { FitsContent = true };
         multiplayerSection = online.Add(new LobbySection("Online games", multiplayerCells));
         multiplayerScroll = MultiplayerPanel.Add(new ScrollView(online));
-        var games = Node.Add(new Node("Games").Fill());
+        games = Node.Add(new Node("Games").FillWindow());
         profile = OnlineServices.Current.ProfileMenu?.Invoke(games);
         bar = new LobbyBar(profile?.ProfileButton);
         foreach (var node in (Node[])[MainPanel, MultiplayerPanel, bar, InputBlocker])
@@ -152,10 +153,10 @@ public sealed partial class ZoloUIManager : Component
         PlayerChoiceGameIDs.Add(prefab.m_GameID);
     }
 
-    /// <summary>Lays everything out for the canvas that fits the window.</summary>
+    /// <summary>Lays everything out for the window.</summary>
     void Arrange()
     {
-        var canvas = new Page(Scene.Root.Size);
+        var canvas = new Page(games.Size);
         bar.Arrange(canvas);
         InputBlocker.Size = MainPanel.Size = MultiplayerPanel.Size = canvas.Size;
         if (!MultiplayerPanel.Active) MultiplayerPanel.X = canvas.Size.X;

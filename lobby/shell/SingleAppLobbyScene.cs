@@ -14,7 +14,7 @@ public sealed class SingleAppLobbyScene(IRemoteSettings? remote = null) : Scene
     {
         stage.Room();
         var games = (GameManager.Instance?.AllGames ?? []).Where(static game => game.GameType == Game.Type.OFFLINE).Take(most);
-        var page = stage.Add(new ShellPage().Fill());
+        var page = stage.Add(new ShellPage().FillWindow());
         var buttons = games.Select(page.AddGame).ToArray();
         var soon = page.AddComingSoon();
         page.Arrange();

@@ -236,7 +236,8 @@ public sealed class CoinLobbyTests : IDisposable
             Open(round % 2 == 0 ? "Sevens" : "Two-Three-Five");
             int frames = random.Next(1, 300);
             for (int i = 0; i < frames; i++) world.Step(0.02);
-            if (round % 4 == 0) Hub.GoToLobby(null);
+            // On a busy machine the game may not be open yet: from a lobby this way leads to the main one.
+            if (round % 4 == 0 && Hub.CurrentGame is not null) Hub.GoToLobby(null);
             else if (Find<MatchMakingMenu>() is { } draw) draw.BackButton.Click();
             else Hub.CloseGame();
             Until(() => IsIn("coin_lobby_scene"));
