@@ -1,6 +1,5 @@
 namespace CallBreak;
 
-using System.Globalization;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TrickGames;
@@ -28,15 +27,4 @@ public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak"
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new CallBreakDeck()), m_PlayerPool = seats, m_GameController = match });
     }
-}
-
-/// <summary>What the table shows beside the cards.</summary>
-public sealed class CallbreakUIManager : TrickUIManager
-{
-    public const string MY_TAG_NAME = "callbreak_ui_manager";
-
-    protected override int LowestBid => CallBreakRules.LowestBid;
-    protected override int HighestBid => CallBreakRules.HighestBid;
-    protected override string Score(float score) => score.ToString("N1", CultureInfo.InvariantCulture);
-    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT}";
 }

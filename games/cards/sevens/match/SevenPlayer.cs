@@ -29,8 +29,6 @@ public sealed class SevenPlayer : Player
     SevenGame game = null!;
     SevenUIManager? screen;
 
-    public bool IsAnyCardLeft => distributedCards.Count > 0;
-
     protected override void Awake()
     {
         game = CardTableScene.GameOf<SevenGame>(this);
@@ -125,4 +123,8 @@ public sealed class SevenPlayer : Player
         screen?.ShowCards(indexInPlayerPool, distributedCards.Count);
         ((SevenCardPool)cardPool).PlayCardsForSeven((SevenCard)playedCards[0], finishCallback);
     }
+
+    // ---- given
+
+    public bool IsAnyCardLeft => distributedCards.Count > 0;
 }

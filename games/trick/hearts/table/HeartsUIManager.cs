@@ -6,8 +6,6 @@ using Zolo.TrickGames;
 /// <summary>What the table shows beside the cards: everybody's points of the deal on the face, the total below, and a moon over who may shoot it.</summary>
 public sealed class HeartsUIManager : TrickUIManager
 {
-    public const string MY_TAG_NAME = "hearts_ui_manager";
-
     static readonly Picture moon = Pictures.Get("hearts/moon");
 
     readonly FaceSigns danger = new(new(-0.5f, -0.42f), size: 54);
@@ -38,10 +36,8 @@ public sealed class HeartsUIManager : TrickUIManager
 
     /// <summary>The line below the player's name.</summary>
     public void SayToPlayer(string text) => AvatarPos[0].GetAllBelow<HeartsOwnSeat>().Single().Say(text);
-}
 
-/// <summary>Names under which results may be reported.</summary>
-public static class HeartsStrings
-{
-    public static readonly string GAME_COMPLETE = "hearts_game_complete", NEW_ROUND = "hearts_new_round", GAME_RESULT_WIN = "hearts_game_won", GAME_RESULT_LOOSE = "hearts_game_loose", SHOOTING_THE_MOON = "hearts_shooting_the_moon";
+    // ---- given
+
+    public const string MY_TAG_NAME = "hearts_ui_manager";
 }

@@ -43,9 +43,6 @@ public sealed class SpadesGame : TrickGame
 
     public SpadesPlayer? GetPlayer(int index) => (SpadesPlayer?)players.ElementAtOrDefault(index);
 
-    /// <summary>Bid and tricks won of a seat.</summary>
-    public int[] GetAPlayerCall(int seat) => [GetPlayer(seat)!.Call, GetPlayer(seat)!.winCount];
-
     // ---- the deal
 
     public override void DistributeCards()
@@ -84,4 +81,9 @@ public sealed class SpadesGame : TrickGame
 
     /// <summary>The teams score, not the seats: see <see cref="CalculateScoreData"/>.</summary>
     public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas) => [];
+
+    // ---- given
+
+    /// <summary>Bid and tricks won of a seat.</summary>
+    public int[] GetAPlayerCall(int seat) => [GetPlayer(seat)!.Call, GetPlayer(seat)!.winCount];
 }

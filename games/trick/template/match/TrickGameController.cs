@@ -9,9 +9,6 @@ public abstract class TrickGameController : GameController
     /// <summary>Finished deals.</summary>
     public int gameCount;
 
-    /// <summary>The seat that won the last trick.</summary>
-    public int WinnerIndex => m_Game.m_Round.lastRoundWinnerIndex;
-
     protected TrickUIManager? uiManager;
 
     protected TrickGame myGame => (TrickGame)m_Game;
@@ -61,4 +58,9 @@ public abstract class TrickGameController : GameController
         Log.Info(LogName + (more ? "Has Next Game" : "Does Not Have Next Game"));
         return more;
     }
+
+    // ---- given
+
+    /// <summary>The seat that won the last trick.</summary>
+    public int WinnerIndex => m_Game.m_Round.lastRoundWinnerIndex;
 }

@@ -16,9 +16,6 @@ public abstract class TrickUIManager : TableScreen
     /// <summary>The seats, in seat order.</summary>
     protected IReadOnlyList<TrickPlayer> Players => playerList;
 
-    /// <summary>Tricks won and bid, in seat order.</summary>
-    public List<Label> bidTextList => [.. AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.ScoreText!)];
-
     // ---- what games set differently
 
     /// <summary>Whether the seats bid.</summary>
@@ -109,4 +106,9 @@ public abstract class TrickUIManager : TableScreen
             AvatarPos[player.indexInPlayerPool].GetBelow<BiddersSeat>()?.Marks.Show(player.winCount, player.Call);
         }
     }
+
+    // ---- given
+
+    /// <summary>Tricks won and bid, in seat order.</summary>
+    public List<Label> bidTextList => [.. AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.ScoreText!)];
 }

@@ -104,13 +104,6 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         && preferedTrumpCardType is not (TNCardType.NONE or TNCardType.SEVENTH) && deal.Hands[seat].HasMarriagePairInTrump((CardType)preferedTrumpCardType)
         && deal.highestBid <= 19 && deal.allTeamData.Of(seat).gamePoint >= 3;
 
-    /// <summary>Whether it would dare to play alone; no seat is asked for its mood yet.</summary>
-    public bool ShouldPlaySingle(TwentyNineDeal deal) => CalculateCall(deal) > 25 && random.NextDouble() > 0.5;
-
-    // For a seat that somebody new takes.
-    public void ResetBidBasis() => myBidBasis = BidBasis.None;
-    public void ResetChallenges() => shouldChallengeSet = false;
-
     /// <summary>Its answer to whatever the deal asks it before the first trick.</summary>
     public bool Accepts(TwentyNineDeal deal) => deal.Step switch
     {
@@ -119,4 +112,12 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         DealStep.Set => shouldChallengeSet,
         _ => false,
     };
+
+    // ---- given
+
+    /// <summary>Whether it would dare to play alone; no seat is asked for its mood yet.</summary>
+    public bool ShouldPlaySingle(TwentyNineDeal deal) => CalculateCall(deal) > 25 && random.NextDouble() > 0.5;
+    // For a seat that somebody new takes.
+    public void ResetBidBasis() => myBidBasis = BidBasis.None;
+    public void ResetChallenges() => shouldChallengeSet = false;
 }

@@ -6,8 +6,6 @@ using Zolo.TrickGames;
 /// <summary>What the table shows beside the cards. A seat that has its bid wears a sign, and another one when one more trick would lose it.</summary>
 public sealed class CallbridgeUIManager : TrickUIManager
 {
-    public const string MY_TAG_NAME = "callbridge_ui_manager";
-
     static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full");
 
     readonly FaceSigns signs = new(new(0.36f, 0.36f), size: 40);
@@ -49,10 +47,8 @@ public sealed class CallbridgeUIManager : TrickUIManager
         base.SetTurnIndicator(on);
         if (!on) ShowMsgBox(false);
     }
-}
 
-/// <summary>Names under which results may be reported.</summary>
-public static class CallBridgeStrings
-{
-    public static readonly string GAME_COMPLETE = "callbridge_game_complete", NEW_ROUND = "callbridge_new_round", GAME_RESULT_WIN = "callbridge_game_won", GAME_RESULT_LOOSE = "callbridge_game_loose";
+    // ---- given
+
+    public const string MY_TAG_NAME = "callbridge_ui_manager";
 }

@@ -4,7 +4,6 @@ using Zolo.TrickGames;
 /// <summary>What the table shows beside the cards: everything by team, and who must be covered or caught.</summary>
 public sealed class SpadesUIManager : TrickUIManager
 {
-    public const string MY_TAG_NAME = "spades_ui_manager";
     public const int MIN_CALL_VALUE = 0, MAX_CALL_VALUE = 8;
 
     static readonly Picture nil = Pictures.Get("spades/nil"), blindNil = Pictures.Get("spades/nil-blind"), lostNil = Pictures.Get("spades/nil-lost");
@@ -73,10 +72,8 @@ public sealed class SpadesUIManager : TrickUIManager
         foreach (var player in Players) (player.Call, player.winCount) = (player.NoBid, 0);
         ShowAllBidInUI();
     }
-}
 
-/// <summary>Names under which results may be reported.</summary>
-public static class SpadesStrings
-{
-    public static readonly string GAME_COMPLETE = "spades_game_complete", NEW_ROUND = "spades_new_round", GAME_RESULT_WIN = "spades_game_won", GAME_RESULT_LOOSE = "spades_game_loose", BLIND_NIL = "spades_playing_blind_nil";
+    // ---- given
+
+    public const string MY_TAG_NAME = "spades_ui_manager";
 }
