@@ -7,7 +7,7 @@ using ZoloUI;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(CarromGame.Record("23"));
+    readonly GameTable table = new(CarromRecord.Record("23"));
 
     public void Dispose() => table.Dispose();
 

@@ -16,7 +16,7 @@ public sealed class TableTests : IDisposable
 
     void Open(int seed)
     {
-        table = new GameTable(ChessGame.Record("24"), seed);
+        table = new GameTable(ChessRecord.Record("24"), seed);
         World.Play(1);
     }
 

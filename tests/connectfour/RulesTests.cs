@@ -84,7 +84,7 @@ public class RulesTests
             while (!game.gameFinish)
             {
                 var open = OpenColumns(game);
-                bool computer = game.GetPlayerByIndex(game.round)!.type == PlayerType.BOT;
+                bool computer = game.pvcom && game.round == 1;
                 int column = computer ? game.GenerateComputerDecision() : open[person.Next(open.Count)];
                 bool doomed = computer && C4Utility.MaximizePlay(game.board, depth, game.columns, ref game.iterations, 1).score == -Win;
                 Assert.Contains(column, open);

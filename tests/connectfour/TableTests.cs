@@ -8,7 +8,7 @@ using Zolo.Engine;
 
 public sealed class TableTests : IDisposable
 {
-    GameTable table = new(ConnectFourGame.Record("29"));
+    GameTable table = new(ConnectFourRecord.Record("29"));
 
     public void Dispose() => table.Dispose();
 
@@ -130,7 +130,7 @@ public sealed class TableTests : IDisposable
     public void Without_menus_a_match_follows_another_and_back_leads_to_the_lobby()
     {
         table.Dispose();
-        table = new(ConnectFourGame.Record("29"), template: AppTemplateType.ZOLO_LITE);
+        table = new(ConnectFourRecord.Record("29"), template: AppTemplateType.ZOLO_LITE);
         Assert.Equal((true, false), (Game.pvcom, table.Shows("Play the computer")));
         Play(4);
         BoardGameGameOver.Instance!.PlayAgain();

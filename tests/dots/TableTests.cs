@@ -7,7 +7,7 @@ using ZoloKit.Analytics;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(DotsGame.Record("30"));
+    readonly GameTable table = new(DotsRecord.Record("30"));
 
     public void Dispose() => table.Dispose();
 

@@ -6,7 +6,7 @@ using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(RoyalChessGame.Record("25"));
+    readonly GameTable table = new(RoyalChessRecord.Record("25"));
 
     public void Dispose() => table.Dispose();
 

@@ -7,7 +7,7 @@ using global::SixteenBeads;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(SixteenBeadsGame.Record("26"));
+    readonly GameTable table = new(SixteenBeadsRecord.Record("26"));
     readonly List<int> reported = [];
 
     public TableTests() => SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);

@@ -6,7 +6,7 @@ using Zolo.Snakes;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(SnakesGame.Record("22"));
+    readonly GameTable table = new(SnakesRecord.Record("22"));
 
     public void Dispose() => table.Dispose();
 

@@ -7,7 +7,7 @@ using ZoloKit.Analytics;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(ThreeBeadsGame.Record("27"));
+    readonly GameTable table = new(ThreeBeadsRecord.Record("27"));
 
     public void Dispose() => table.Dispose();
 

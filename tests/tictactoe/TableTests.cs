@@ -6,7 +6,7 @@ using ZoloUI;
 
 public sealed class TableTests : IDisposable
 {
-    readonly GameTable table = new(TicTacToeGame.Record("28"));
+    readonly GameTable table = new(TicTacToeRecord.Record("28"));
     readonly List<(SYMBOLS Symbol, int Row, int Column)> placed = [];
 
     public TableTests()

@@ -20,7 +20,7 @@ public sealed class ConnectFourScene : BoardGameScene
 
         bool computer = players.Answer == 0;
         Side[] sides = colour.Answer == 0 ? [C4Side.Red, C4Side.Yellow] : [C4Side.Yellow, C4Side.Red];
-        C4Menu.Report(computer, yellow: colour.Answer == 1);
+        C4Analytics.Chosen(computer, yellow: colour.Answer == 1);
         var game = new C4Game(new(World.Random.Next()))
         {
             pvcom = computer, log = Log.Info, OnGameWin = C4Analytics.OnGameWin, OnGameLost = C4Analytics.OnGameLost, OnGameDraw = C4Analytics.OnGameTie,

@@ -106,12 +106,3 @@ public sealed class DotsScene : BoardGameScene
     protected override void Keep(int[] answers) => Retry.Write(answers[0] == 0, board.Rows, board.Columns);
     protected override int[] TakeKept() => [];
 }
-
-/// <summary>The match that a restart left behind.</summary>
-public sealed class BLRetry
-{
-    public bool isRetry, isAiActive;
-    public int Row, Column;
-
-    public void Write(bool vsAI, int rows, int columns) => (isRetry, isAiActive, Row, Column) = (true, vsAI, rows, columns);
-}

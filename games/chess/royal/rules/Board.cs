@@ -87,12 +87,6 @@ public sealed partial class Board
 
     bool IsUnmoved(int x, int y) => allCells[x, y].currentPiece is { isFirstMove: true };
 
-    /// <summary>Whether the side attacks the cell.</summary>
-    public bool isCheckOnPosition(int _posX, int _posY, ChessPlayerType _opponentPType) =>
-        Seen(_opponentPType).IsAttacked(allCells[_posX, _posY].Index, _opponentPType.Index());
-
-    public bool isKingInCheck(ChessPlayerType _pType) => Seen(_pType).IsCheck;
-
     /// <returns>1 for a castling toward column 0, 2 for one toward column 7, 3 for both</returns>
     public int CheckCastling(ChessPlayerType _pType)
     {
@@ -101,6 +95,28 @@ public sealed partial class Board
         bool May(int direction) => position.MayCastle(direction) && !position.IsAttacked(home + 2 * direction, _pType.Other().Index());
         return (May(-1) ? 1 : 0) | (May(1) ? 2 : 0);
     }
+
+    // ---- how it stands
+
+    /// <summary>Judges the side that has to answer the last move, and reports it.</summary>
+    /// <returns>who has ended the game by mate or stalemate</returns>
+    public ChessPlayerType CheckWinner()
+    {
+        var mover = lastMovedPiece?.playerType ?? ChessPlayerType.BLACK;
+        var position = Seen(mover.Other());
+        bool isOver = HouseRules.LegalMoves(position).Count == 0;
+        var state = position.IsCheck ? isOver ? GameState.CheckMate : GameState.Check : isOver ? GameState.StaleMate : GameState.NONE;
+        WinCheckAction?.Invoke(state == GameState.NONE ? ChessPlayerType.NONE : mover, state);
+        return isOver ? mover : ChessPlayerType.NONE;
+    }
+
+    // ---- given
+
+    /// <summary>Whether the side attacks the cell.</summary>
+    public bool isCheckOnPosition(int _posX, int _posY, ChessPlayerType _opponentPType) =>
+        Seen(_opponentPType).IsAttacked(allCells[_posX, _posY].Index, _opponentPType.Index());
+
+    public bool isKingInCheck(ChessPlayerType _pType) => Seen(_pType).IsCheck;
 
     /// <summary>Whether a piece other than the king has a legal move.</summary>
     public bool HasMorePieceWithMove(ChessPlayerType _pType) => Pieces(_pType).Any(piece => piece is not King && piece.CanSaveKing());
@@ -117,20 +133,6 @@ public sealed partial class Board
         if (move.IsNone) return default;
         position.Play(move);
         return new(true, position.IsCheck);
-    }
-
-    // ---- how it stands
-
-    /// <summary>Judges the side that has to answer the last move, and reports it.</summary>
-    /// <returns>who has ended the game by mate or stalemate</returns>
-    public ChessPlayerType CheckWinner()
-    {
-        var mover = lastMovedPiece?.playerType ?? ChessPlayerType.BLACK;
-        var position = Seen(mover.Other());
-        bool isOver = HouseRules.LegalMoves(position).Count == 0;
-        var state = position.IsCheck ? isOver ? GameState.CheckMate : GameState.Check : isOver ? GameState.StaleMate : GameState.NONE;
-        WinCheckAction?.Invoke(state == GameState.NONE ? ChessPlayerType.NONE : mover, state);
-        return isOver ? mover : ChessPlayerType.NONE;
     }
 
     /// <summary>Whose king is left alone on the board; nobody's while both stand.</summary>

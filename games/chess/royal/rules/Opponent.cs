@@ -114,19 +114,6 @@ public sealed class Opponent(Random random)
         return best == sign * REALLY_SMALL_VALUE && !position.IsCheck ? 0 : best;
     }
 
-    /// <summary>Writes the board and its worth into the log.</summary>
-    public static void LogBoard(Board _board)
-    {
-        StringBuilder text = new();
-        for (int y = Board.ROW - 1; y >= 0; y--)
-        {
-            for (int x = 0; x < Board.COL; x++) text.Append(_board.allCells[x, y].currentPiece is { } piece ? $"{piece.playerType}_{piece.name} | " : "_________ | ");
-            text.Append('\n');
-        }
-        Log.Info(text.ToString());
-        Log.Info("Current Board Value " + _board.EvaluateCurrentBoard());
-    }
-
     static float Value(in Position position, BasePiece piece, Cell cell)
     {
         int from = piece.currentCell.Index, to = cell.Index;
@@ -153,5 +140,20 @@ public sealed class Opponent(Random random)
         isFirstMoveByAI = false;
         if (lastmoves.Count == 2 || lastmoves.Count == 1 && lastmoves[0].piece != move.piece) lastmoves.Clear();
         lastmoves.Add(move);
+    }
+
+    // ---- given
+
+    /// <summary>Writes the board and its worth into the log.</summary>
+    public static void LogBoard(Board _board)
+    {
+        StringBuilder text = new();
+        for (int y = Board.ROW - 1; y >= 0; y--)
+        {
+            for (int x = 0; x < Board.COL; x++) text.Append(_board.allCells[x, y].currentPiece is { } piece ? $"{piece.playerType}_{piece.name} | " : "_________ | ");
+            text.Append('\n');
+        }
+        Log.Info(text.ToString());
+        Log.Info("Current Board Value " + _board.EvaluateCurrentBoard());
     }
 }

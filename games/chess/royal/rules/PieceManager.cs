@@ -70,7 +70,6 @@ public sealed class PieceManager
 
     public int GetWhitePiecesCount() => whitePieces.Count;
     public int GetBlackPiecesCount() => blackPieces.Count;
-    public int GetTotalPiecesCount() => whitePieces.Count + blackPieces.Count;
 
     public void RemovePiece(BasePiece _piece, ChessPlayerType _pType) => Of(_pType).Remove(_piece);
 
@@ -102,6 +101,21 @@ public sealed class PieceManager
         SetInteractive(blackPieces, false);
     }
 
+    /// <param name="_pType">who has just moved</param>
+    public void SwitchSides(ChessPlayerType _pType, bool _flip)
+    {
+        if (!AllowTurnChanges) return;
+        bool isWhitesTurn = _pType != ChessPlayerType.WHITE;
+        SetInteractive(whitePieces, isWhitesTurn);
+        SetInteractive(blackPieces, !isWhitesTurn && !HasAI);
+        OnTurnChange?.Invoke(_pType);
+        if (!isWhitesTurn && HasAI && AllowTurnChanges) OnAI_Turn?.Invoke();
+    }
+
+    // ---- given
+
+    public int GetTotalPiecesCount() => whitePieces.Count + blackPieces.Count;
+
     /// <summary>Turns all pieces upside down by -1, and back by 1.</summary>
     public void FlipPieces(int _val)
     {
@@ -120,16 +134,5 @@ public sealed class PieceManager
             if (canMove) return piece;
         }
         return null;
-    }
-
-    /// <param name="_pType">who has just moved</param>
-    public void SwitchSides(ChessPlayerType _pType, bool _flip)
-    {
-        if (!AllowTurnChanges) return;
-        bool isWhitesTurn = _pType != ChessPlayerType.WHITE;
-        SetInteractive(whitePieces, isWhitesTurn);
-        SetInteractive(blackPieces, !isWhitesTurn && !HasAI);
-        OnTurnChange?.Invoke(_pType);
-        if (!isWhitesTurn && HasAI && AllowTurnChanges) OnAI_Turn?.Invoke();
     }
 }

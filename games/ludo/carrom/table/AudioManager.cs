@@ -28,9 +28,6 @@ public sealed class AudioManager : Component
         new(AudioType.STRIKER_MOVING, "roll"), new(AudioType.LOSE_SOUND, "match-lost"),
     ];
 
-    /// <summary>As the table was told. What is heard depends on the player's settings alone.</summary>
-    public bool mIsOn { get; private set; } = true;
-
     public int m_PoolSizeMax { get; init; } = 12;
 
     static AudioManager()
@@ -47,8 +44,6 @@ public sealed class AudioManager : Component
     static bool IsOn => GlobalSettings.instance.globalSettingsDataObject is { SFXOn: true, MusicOn: true };
 
     protected override void Awake() => Publish();
-
-    public void SetCarromAudioSetting(bool flag) => mIsOn = flag;
 
     protected override void OnDestroy() => StrikerMovingAudioSource?.Stop();
 
@@ -80,4 +75,11 @@ public sealed class AudioManager : Component
         if (StrikerMovingAudioSource is { } source) source.Volume = IsOn ? volume : 0;
         else PlayAudio(AudioType.STRIKER_MOVING, volume);
     }
+
+    // ---- given
+
+    /// <summary>As the table was told. What is heard depends on the player's settings alone.</summary>
+    public bool mIsOn { get; private set; } = true;
+
+    public void SetCarromAudioSetting(bool flag) => mIsOn = flag;
 }

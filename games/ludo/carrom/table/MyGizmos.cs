@@ -16,8 +16,6 @@ public sealed class MyGizmos : Component
 
     public void Clear() => allVecsToDraw.Clear();
 
-    public void DrawLine_UI(Node from, Node to) => Add(from.WorldPosition, to.WorldPosition, 0);
-
     /// <summary>The points are places on the board.</summary>
     public void DrawLineWithScreenPoints_UI(Vector2 p1, Vector2 p2) => Add(p1 / Camera.UnitsPerWorld, p2 / Camera.UnitsPerWorld, 0);
 
@@ -34,4 +32,8 @@ public sealed class MyGizmos : Component
         allVecsToDraw.Add(new(from, depth));
         allVecsToDraw.Add(new(to, depth));
     }
+
+    // ---- given
+
+    public void DrawLine_UI(Node from, Node to) => Add(from.WorldPosition, to.WorldPosition, 0);
 }

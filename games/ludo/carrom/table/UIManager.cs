@@ -30,9 +30,6 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
     /// <summary>A seat's slider has moved: 0 is its left end, 1 its right one.</summary>
     public Action<float> OnSliderMove { get; set; } = board.OnSliderMove;
 
-    /// <summary>The seconds for each turn. Turns have no time limit yet.</summary>
-    public float mMaxTimeAllowedPerPlayer { get; private set; }
-
     protected override void Awake()
     {
         Publish();
@@ -64,12 +61,6 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             Notice(RED_COVER_MSG, RED_COVER_SUB, game, seat);
         };
     }
-
-    /// <summary>Takes the time for each turn and lets go of whoever follows the sliders.</summary>
-    public void InitializeWithTimeOut(float seconds) => (mMaxTimeAllowedPerPlayer, OnSliderMove) = (seconds, static _ => { });
-
-    public void PlayAgain() => Hub.Instance?.RestartCurrentGameLevel();
-    public void GotoLobby() => Hub.Instance?.CloseGame();
 
     public void Lay(CarromGameType game)
     {
@@ -166,4 +157,15 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             }
         }
     }
+
+    // ---- given
+
+    /// <summary>The seconds for each turn. Turns have no time limit yet.</summary>
+    public float mMaxTimeAllowedPerPlayer { get; private set; }
+
+    /// <summary>Takes the time for each turn and lets go of whoever follows the sliders.</summary>
+    public void InitializeWithTimeOut(float seconds) => (mMaxTimeAllowedPerPlayer, OnSliderMove) = (seconds, static _ => { });
+
+    public void PlayAgain() => Hub.Instance?.RestartCurrentGameLevel();
+    public void GotoLobby() => Hub.Instance?.CloseGame();
 }

@@ -28,8 +28,6 @@ public sealed class C4Game(Random random)
     internal readonly Random random = random;
     internal readonly List<C4Cell> winning_array_human = [], winning_array_cpu = [];
 
-    C4Player[] players = [];
-
     public C4Board board { get; private set; } = null!;
     public C4Status status { get; private set; }
 
@@ -46,7 +44,6 @@ public sealed class C4Game(Random random)
 
     public void Init()
     {
-        players = [new(PlayerType.CLIENT, 0), new(pvcom ? PlayerType.BOT : PlayerType.CLIENT, 1)];
         var field = new int[rows, columns];
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++) field[row, column] = C4Board.Empty;
@@ -55,10 +52,6 @@ public sealed class C4Game(Random random)
         status = C4Status.Playing;
         round = 0;
     }
-
-    public int GetRound() => round;
-    public int SwitchRound(int round) => 1 - round;
-    public C4Player? GetPlayerByIndex(int index) => index is 0 or 1 ? players[index] : null;
 
     /// <summary>The side to move drops a piece; false when the column is full or the match is over.</summary>
     public bool Place(int column)
@@ -70,12 +63,10 @@ public sealed class C4Game(Random random)
             return false;
         }
         int mover = round;
-        ProceedToNextRound();
+        round = 1 - round;
         UpdateStatus(mover);
         return true;
     }
-
-    void ProceedToNextRound() => round = SwitchRound(round);
 
     void UpdateStatus(int mover)
     {

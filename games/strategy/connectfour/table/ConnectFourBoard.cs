@@ -37,7 +37,7 @@ public sealed class ConnectFourBoard : Node
     {
         this.game = inputManager.game = game;
         boardVisual.sides = inputManager.sides = sides;
-        boardVisual.Init();
+        boardVisual.CleanUp();
         inputManager.Init();
     }
 

@@ -11,13 +11,6 @@ public sealed class BLBox(BLBoardManager board, BLLocation location)
     /// <summary>The neighbour on that side; nothing beyond the edge.</summary>
     public BLBox? GetBoxOnDir(Direction side) => side == Direction.None ? null : board.GetBox(Location.On(side));
 
-    public Direction GetDirectionOfNearbyBox(BLBox box)
-    {
-        foreach (var side in Directions.All)
-            if (GetBoxOnDir(side) == box) return side;
-        return Direction.None;
-    }
-
     public BLLine LineOn(Direction side) => side switch
     {
         Direction.Up => new(Location.Row, Location.Column, true),
@@ -29,4 +22,13 @@ public sealed class BLBox(BLBoardManager board, BLLocation location)
     public bool isDirectionBooked(Direction side) => side != Direction.None && board.IsDrawn(LineOn(side));
 
     public IEnumerable<Direction> FreeSides => Directions.All.Where(side => !isDirectionBooked(side));
+
+    // ---- given
+
+    public Direction GetDirectionOfNearbyBox(BLBox box)
+    {
+        foreach (var side in Directions.All)
+            if (GetBoxOnDir(side) == box) return side;
+        return Direction.None;
+    }
 }

@@ -18,9 +18,6 @@ public sealed class TTTPlayer
     public void Init(PLAYER_TYPE type, SYMBOLS symble, int playerIndex, int decisionDepth, int goalLength) =>
         (this.type, this.symble, this.playerIndex, this.decisionDepth, this.goalLength) = (type, symble, playerIndex, decisionDepth, goalLength);
 
-    public PLAYER_TYPE GetPlayerType() => type;
-    public SYMBOLS GetPlayerSymbol() => symble;
-
     /// <summary>The computer's move on this board, which it leaves as it was.</summary>
     public TTTDecision Decide(int[,] board, int rows, int columns, Random random)
     {
@@ -74,4 +71,9 @@ public sealed class TTTPlayer
         board[cell.row, cell.column] = TTTUtility.Empty;
         return line;
     }
+
+    // ---- given
+
+    public PLAYER_TYPE GetPlayerType() => type;
+    public SYMBOLS GetPlayerSymbol() => symble;
 }

@@ -14,8 +14,6 @@ public static partial class TTTUtility
 
     public static bool IsBoardHasRoom(int[,] board, int rows, int columns) => Cells(rows, columns).Any(cell => board[cell.row, cell.column] == Empty);
 
-    public static bool IsBoardEmpty(int[,] board, int rows, int columns) => Cells(rows, columns).All(cell => board[cell.row, cell.column] == Empty);
-
     /// <summary>Row by row from the top.</summary>
     public static IEnumerable<(int row, int column)> Cells(int rows, int columns)
     {
@@ -56,4 +54,8 @@ public static partial class TTTUtility
         for (; IsInValidRange(row, column, rows, columns) && board[row, column] == value; row += down, column += right) length++;
         return length;
     }
+
+    // ---- given
+
+    public static bool IsBoardEmpty(int[,] board, int rows, int columns) => Cells(rows, columns).All(cell => board[cell.row, cell.column] == Empty);
 }

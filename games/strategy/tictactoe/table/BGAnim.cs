@@ -45,14 +45,3 @@ public sealed class BGAnim01 : BGAnim
 
     protected override Awaited Motion() => Node.ScaleTo(1, duration).Repeat(2, Loop.ThereAndBack);
 }
-
-/// <summary>Grows and fades away.</summary>
-public sealed class BGAnim02 : BGAnim
-{
-    protected override Awaited Motion()
-    {
-        Node.Opacity = 0.5f;
-        Node.FadeTo(0, duration);
-        return Node.ScaleTo(1, duration);
-    }
-}

@@ -3,7 +3,7 @@ namespace TicTacToe;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class TicTacToeGame
+public static class TicTacToeRecord
 {
     public static Game Record(string id) => new()
     {

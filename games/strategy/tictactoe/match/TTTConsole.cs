@@ -12,8 +12,6 @@ public static class TTTConsole
 
     public static void Out(string msg) => Write(("LOG->", "000000"), (msg, "a36f00"));
     public static void Error(string msg) => Write(("ERROR->", "aa0000"), (msg, "ff0062"));
-    public static void Special(string msg) => Write(("NOTED->", "00ff00"), (msg, "6200ff"));
-    public static void Special01(string msg) => Write(("NOTED->", "00ff00"), (msg, "ff0062"));
 
     public static void Out(string className, string msg) => Write(Name(className), (msg, "008bdb"));
     public static void Out(string className, string msg, int int0) => Write(Name(className), (msg, "008bdb"), ($"{int0}", "008c83"));
@@ -30,4 +28,9 @@ public static class TTTConsole
         foreach (var (text, colour) in segments) line += $" <color=#{colour}>{text}</color>";
         Log.Info(line + " </size> \n\n");
     }
+
+    // ---- given
+
+    public static void Special(string msg) => Write(("NOTED->", "00ff00"), (msg, "6200ff"));
+    public static void Special01(string msg) => Write(("NOTED->", "00ff00"), (msg, "ff0062"));
 }

@@ -3,7 +3,7 @@ namespace SixteenBeads;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class SixteenBeadsGame
+public static class SixteenBeadsRecord
 {
     public static Game Record(string id) => new()
     {

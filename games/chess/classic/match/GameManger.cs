@@ -161,6 +161,9 @@ public sealed class GameManger : Component
     BoardGameScene Game => (BoardGameScene)Scene;
 
     public void RestartGame() => Game.Restart();
+
+    // ---- given
+
     public void BackBtnClick() => Game.Back();
     public void SettingBtnClick() => Game.ShowSettings();
 }

@@ -3,7 +3,7 @@ namespace Zolo.Snakes;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class SnakesGame
+public static class SnakesRecord
 {
     public static Game Record(string id) => new()
     {

@@ -4,7 +4,7 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>What the hub knows of chess.</summary>
-public static class ChessGame
+public static class ChessRecord
 {
     public static Game Record(string id) => new()
     {

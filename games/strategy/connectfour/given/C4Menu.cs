@@ -1,7 +1,5 @@
 namespace Connect4;
 
-using Zolo.Engine;
-
 /// <summary>The answers to the game's first questions, by name.</summary>
 public sealed class C4Menu(ConnectFourScene game)
 {
@@ -14,12 +12,5 @@ public sealed class C4Menu(ConnectFourScene game)
     {
         yellowChoosed = yellow;
         game.Answer(yellow ? 1 : 0);
-    }
-
-    /// <summary>Tells the log what was chosen, whoever chose it.</summary>
-    internal static void Report(bool pvcom, bool yellow)
-    {
-        foreach (string line in (string[])[pvcom ? "PVCOM" : "PVP", "PLAY GAME: ", yellow ? "GREEN" : "RED", $"CHOOSE GAME PIECE GREEN: {yellow}"])
-            Log.Info(line);
     }
 }

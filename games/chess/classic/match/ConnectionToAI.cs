@@ -21,6 +21,9 @@ public sealed class ConnectionToAI(EngineHelper helper)
 
     public string ConnectEngine(bool isHumanWhite, int thinkingTime, int elo) => PluginClass.startModule(Callback, isHumanWhite, thinkingTime, elo);
     public string SetFanBoard(string fan) => PluginClass.setFANBoard(fan);
+
+    // ---- given
+
     public string HumanMove(int form, int to, int promote) => PluginClass.humanMove(form, to, promote);
 }
 

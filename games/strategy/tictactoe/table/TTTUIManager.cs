@@ -157,10 +157,11 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
 
     void HideMessage() => messengerText.Active = gamePlayUiBtnNext.Active = false;
 
-    // ---- the buttons by name
+    public void OnClickGamePlayButtons(bool isNext) => gameManager.OnChooseGameplayButton(isNext ? GAMEPLAY_BUTTONS.NEXT : GAMEPLAY_BUTTONS.PLAY_AGAIN);
+
+    // ---- given
 
     public void OnGamePlayModeClick(bool pvp) => game.Answer(pvp ? 1 : 0);
-    public void OnClickGamePlayButtons(bool isNext) => gameManager.OnChooseGameplayButton(isNext ? GAMEPLAY_BUTTONS.NEXT : GAMEPLAY_BUTTONS.PLAY_AGAIN);
     public void OnRestartGame() => game.Restart();
     public void ReloadGame() => game.ReloadGame();
     public void OnClickBack() => game.Back();

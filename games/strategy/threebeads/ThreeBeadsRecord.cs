@@ -3,7 +3,7 @@ namespace ThreeBeads;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class ThreeBeadsGame
+public static class ThreeBeadsRecord
 {
     public static Game Record(string id) => new()
     {

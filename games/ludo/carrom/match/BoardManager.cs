@@ -28,7 +28,6 @@ public sealed partial class BoardManager : Component
     public CarromMatch Match { get; private set; } = null!;
     public Striker Striker { get; } = new();
     public bool IsPlaying => Match is not null;
-    public int PlayerCount => Match.Players.Count;
 
     // ---- what happens; each tells the kind of game and the seat
 
@@ -112,12 +111,6 @@ public sealed partial class BoardManager : Component
         TakeTurn();
     }
 
-    public void OnRedCoverFailedDueToTimeout()
-    {
-        Match.FailCover();
-        OnRedCoverFailedDueToTimeOut?.Invoke(GameType, Match.CurrentPlayerID);
-    }
-
     /// <summary>The seat's slider has moved.</summary>
     public void OnSliderMove(float percentage)
     {
@@ -189,5 +182,15 @@ public sealed partial class BoardManager : Component
         if (GameType == CarromGameType.VS_AI) SystemAnalyticsHandler.OnGameComplete(Match.Winner == 0 ? 1 : -1, GameModes.GMODE_1P, -1);
         else SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_2P, -1);
         OnGameOver?.Invoke(GameType, Match.Winner);
+    }
+
+    // ---- given
+
+    public int PlayerCount => Match.Players.Count;
+
+    public void OnRedCoverFailedDueToTimeout()
+    {
+        Match.FailCover();
+        OnRedCoverFailedDueToTimeOut?.Invoke(GameType, Match.CurrentPlayerID);
     }
 }

@@ -124,18 +124,20 @@ public sealed partial class CarromPlayer
 
     static float FindSlopeOf(Vector2 a, Vector2 b) => (b.Y - a.Y) / (b.X - a.X);
 
-    /// <summary>A number from 0 to below the highest; the smaller, the likelier.</summary>
-    public int GetPriorityRandom(int highest)
-    {
-        int[] lots = [.. Enumerable.Range(0, highest).SelectMany(value => Enumerable.Repeat(value, highest - value))];
-        return lots[match.Random.Next(lots.Length)];
-    }
-
     static float Circulate360(float angle) => angle > 360 ? angle - 360 : angle;
 
     static float GetStrength(Vector2 striker, Vector2 hit, Pawn pawn, PotType pocket)
     {
         float way = pawn.GetPotDistance(pocket) + Vector2.Distance(striker, hit);
         return float.Lerp(CarromBoard.m_MinStrikeStrength, CarromBoard.m_MaxStrikeStrength, Math.Clamp(way / highestDistance, 0, 1));
+    }
+
+    // ---- given
+
+    /// <summary>A number from 0 to below the highest; the smaller, the likelier.</summary>
+    public int GetPriorityRandom(int highest)
+    {
+        int[] lots = [.. Enumerable.Range(0, highest).SelectMany(value => Enumerable.Repeat(value, highest - value))];
+        return lots[match.Random.Next(lots.Length)];
     }
 }

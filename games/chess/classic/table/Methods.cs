@@ -69,5 +69,7 @@ public static class Methods
         return "move " + piece + from + to;
     }
 
+    // ---- given
+
     public static SKColor HexaColor(string hexaCode) => SKColor.TryParse(hexaCode, out var colour) ? colour : SKColors.White;
 }

@@ -3,7 +3,7 @@ namespace Connect4;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class ConnectFourGame
+public static class ConnectFourRecord
 {
     public static Game Record(string id) => new()
     {

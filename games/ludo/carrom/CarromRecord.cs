@@ -3,7 +3,7 @@ namespace CARROM;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class CarromGame
+public static class CarromRecord
 {
     public static Game Record(string id) => new()
     {

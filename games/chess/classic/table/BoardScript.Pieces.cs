@@ -96,12 +96,6 @@ public sealed partial class BoardScript
         ArrangeTray(false);
     }
 
-    public void ClearBoard()
-    {
-        m_PieceHolder.DestroyChildren();
-        m_FrameHolder.DestroyChildren();
-    }
-
     /// <summary>The two players with their colours.</summary>
     void LayTable()
     {
@@ -124,5 +118,13 @@ public sealed partial class BoardScript
         badge.SetIndicatorColor(isWhite ? Palette.Ivory : Palette.CardBlack, false);
         badge.IndicatorSetActive(false);
         return badge;
+    }
+
+    // ---- given
+
+    public void ClearBoard()
+    {
+        m_PieceHolder.DestroyChildren();
+        m_FrameHolder.DestroyChildren();
     }
 }

@@ -57,12 +57,6 @@ public sealed class PieceScript : Image
         base.Draw(painter);
     }
 
-    public void ResetPiece()
-    {
-        (isWhite, isActive, piece) = (false, true, ' ');
-        id = index = cutIndex = 0;
-    }
-
     /// <summary>A tap on the piece: chooses it, or takes it with the chosen one.</summary>
     public void SelectThis()
     {
@@ -71,5 +65,13 @@ public sealed class PieceScript : Image
         if (Data.IsAgainstComputer && !Data.IsPersonsTurn) return;
         if (isWhite == Data.isWhiteTurn) Methods.SelectedSquare(this);
         else Data.frames.Find(frame => frame.index == index && !frame.isCheck)?.SelectThis();
+    }
+
+    // ---- given
+
+    public void ResetPiece()
+    {
+        (isWhite, isActive, piece) = (false, true, ' ');
+        id = index = cutIndex = 0;
     }
 }

@@ -23,6 +23,9 @@ public sealed class LudoTheme(string name, string code, ThemeStatus status, Pict
 
     /// <summary>Without one the house's own room stays.</summary>
     public Picture? gamePlayBgSprite { get; } = ground;
+
+    // ---- given
+
     public Picture? boardBgSprite { get; } = backdrop;
 }
 

@@ -14,7 +14,6 @@ public sealed class EngineHelper : Component
     }
 
     public static EngineHelper Instance() => World.Published<EngineHelper>() ?? throw new InvalidOperationException("There is no EngineHelper: add one to the scene.");
-    public static bool Exists() => World.Published<EngineHelper>() is not null;
 
     /// <summary>May be called from any thread. What comes after the scene has closed is forgotten.</summary>
     public void Enqueue(IEnumerator<Wait> action) => world.Post(() =>
@@ -23,6 +22,23 @@ public sealed class EngineHelper : Component
     });
 
     public void Enqueue(Action action) => Enqueue(ActionWrapper(action));
+
+    public IEnumerator<Wait> ActionWrapper(Action a)
+    {
+        a();
+        yield return Wait.Frame;
+    }
+
+    public void MoveAI(string s)
+    {
+        Data.AiMoveStr = s;
+        BoardScript.Instance?.MoveAiTarget(AIToProtocol.GetAIMove(s));
+        Log.Info("-------------------->>>> In MoveAI" + s);
+    }
+
+    // ---- given
+
+    public static bool Exists() => World.Published<EngineHelper>() is not null;
 
     /// <returns>true once the action has run, or what went wrong in it</returns>
     public Task<bool> EnqueueAsync(Action action)
@@ -38,18 +54,5 @@ public sealed class EngineHelper : Component
             catch (Exception problem) { done.SetException(problem); }
         });
         return done.Task;
-    }
-
-    public IEnumerator<Wait> ActionWrapper(Action a)
-    {
-        a();
-        yield return Wait.Frame;
-    }
-
-    public void MoveAI(string s)
-    {
-        Data.AiMoveStr = s;
-        BoardScript.Instance?.MoveAiTarget(AIToProtocol.GetAIMove(s));
-        Log.Info("-------------------->>>> In MoveAI" + s);
     }
 }

@@ -47,6 +47,8 @@ public static class AIToProtocol
         return new(move, isPromote, promotePiece, result != GameResultAI.NONE, result);
     }
 
+    // ---- given
+
     /// <summary>The computer's number of a square of the shown board: a1 is 0, h8 is 63.</summary>
     public static int ToAiIndex(int protocolIndex)
     {

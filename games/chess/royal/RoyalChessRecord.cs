@@ -4,7 +4,7 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>What the hub knows of the quick chess game.</summary>
-public static class RoyalChessGame
+public static class RoyalChessRecord
 {
     public static Game Record(string id) => new()
     {

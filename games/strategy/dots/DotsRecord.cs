@@ -3,7 +3,7 @@ namespace BoxLine;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class DotsGame
+public static class DotsRecord
 {
     public static Game Record(string id) => new()
     {
