@@ -58,6 +58,20 @@ public class LevelTests
         }
     }
 
+    /// <summary>He has a moment to look round; the guards wander by chance, so many visits count.</summary>
+    [Fact]
+    public void Nobody_shoots_a_hunter_who_has_just_come_in() => Parallel.For(0, levels.Count, static level =>
+    {
+        for (int seed = 0; seed < 200; seed++)
+        {
+            var hunt = new Hunt(new Random(seed)) { lastLevelNumber = level };
+            hunt.Level.BuildLevel(levels[level], static (_, _, _, _) => { });
+            hunt.Level.LoadPlayerAndEnemy();
+            hunt.Play(4);
+            Assert.True(hunt.Player.playerHealth == hunt.Player.healthAmount, $"level {level + 1}, seed {seed}");
+        }
+    });
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_hunter_who_sees_no_more_than_a_player_wins_every_level(int level)
