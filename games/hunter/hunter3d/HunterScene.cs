@@ -10,6 +10,8 @@ public sealed class HunterScene : Scene
 {
     public HunterScene() => Name = "hunter3d_game_scene";
 
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => ["hunter3d/*", .. LevelFrame.Art];
 
     public GridData Tutorial { get; init; } = LevelReader.Tutorial;
@@ -19,14 +21,14 @@ public sealed class HunterScene : Scene
     {
         HunterSounds.Add();
         stage.Add(new Dusk().Fill());
-        // The lamp stands behind the garden, so that shadows fall towards the viewer.
         var space = new Space
         {
-            Light = Palette.Of(0xFFF0C6), LightStrength = 0.88f, LightWay = Vector3.Normalize(new(0.3f, -1, -0.3f)),
+            Light = Palette.Of(0xFFF0C6), LightStrength = 0.88f,
             Sky = Palette.Of(0x9494BE), Ground = Palette.Of(0xE2B4A2), ShadowDepth = 0.75f, HasFineShadows = false,
         };
         space.Eye.Near = 20;
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Garden");
+        var outlook = new Outlook(view);
         var hunt = new Hunt(World.Random);
         var diamonds = new Diamonds(space, hunt.Player);
         var frame = new LevelFrame();
@@ -34,10 +36,10 @@ public sealed class HunterScene : Scene
         // Whoever shows a level listens before the managers build the first one.
         view.Attach(new UiManager(stage, frame));
         stage.Add(frame);
-        view.Attach(new CameraController(view, hunt.Player));
-        view.Attach(new People(view, hunt, frame.Effects));
+        view.Attach(new CameraController(view, outlook, hunt.Player));
+        view.Attach(new People(view, outlook, hunt, frame.Effects));
         view.Attach(new Rings(view, hunt));
-        view.Attach(new Pointing(view));
+        view.Attach(new Pointing(view, outlook));
         view.Attach(new Touch(view, hunt));
         view.Attach(diamonds);
         var levels = view.Attach(new LevelManager(hunt, Tutorial, Levels));

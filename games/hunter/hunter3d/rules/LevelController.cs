@@ -138,8 +138,11 @@ public sealed partial class LevelController(Hunt hunt)
     {
         if (GetGridCellFromWorldPos(pos) is not { isClosed: false } cell) return;
         cell.isClosed = true;
-        EntryClosed?.Invoke(new(1, hut - 1, pos - new Vector3(cellSize / 2, 0, cellSize / 2)));
+        EntryClosed?.Invoke(GateBlock(pos - new Vector3(cellSize / 2, 0, cellSize / 2)));
     }
+
+    /// <summary>What stands in the entrance once the hunter is in.</summary>
+    public static Block GateBlock(Vector3 corner) => new(1, hut - 1, corner);
 
     // ---- patrols
 

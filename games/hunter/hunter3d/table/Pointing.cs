@@ -5,10 +5,8 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>The ring and the hand that show where to tap.</summary>
-sealed class Pointing(SpaceView view) : Component
+sealed class Pointing(SpaceView view, Outlook outlook) : Component
 {
-    static readonly Vector3 beside = new(-0.85f, 0.5f, -1.05f);
-
     Func<Vector3> place = static () => default;
     Image pointer = null!, hand = null!;
 
@@ -18,7 +16,7 @@ sealed class Pointing(SpaceView view) : Component
     {
         Publish();
         pointer = view.Pin(new Image("hunter3d/ring") { Colour = Palette.Gold }.Sized(100, 100), () => place()).Hidden();
-        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104).Turned(40), () => place() + beside).Hidden();
+        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104).Turned(40), () => place() + outlook.Seen(-0.85f, 0.5f, -1.05f)).Hidden();
     }
 
     public void ShowPointer(Func<Vector3> target)

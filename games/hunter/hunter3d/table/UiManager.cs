@@ -35,20 +35,20 @@ public sealed class UiManager : Component
         counter.Add(enemyCounterText).At(300, 34);
 
         stage.Add(mainMenuPanel);
-        mainMenuPanel.Add(new Image("hunter3d/hunter").Sized(190, 190)).Anchored(0.5f, 0.5f).At(0, -330);
-        mainMenuPanel.Add(Texts.Big("Stealth Hunter", 76)).Anchored(0.5f, 0.5f).At(0, -190);
-        mainMenuPanel.Add(totalDiamondCountText).Anchored(0.5f, 0.5f).At(0, -80);
-        mainMenuPanel.Add(playButton).Anchored(0.5f, 0.5f).At(0, 70);
-        mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200);
+        mainMenuPanel.Add(new Image("hunter3d/hunter").Sized(190, 190)).Anchored(0.5f, 0.5f).At(0, -330).Wide(-300, 10, 330, 330);
+        mainMenuPanel.Add(Texts.Big("Stealth Hunter", 76)).Anchored(0.5f, 0.5f).At(0, -190).Wide(170, -170);
+        mainMenuPanel.Add(totalDiamondCountText).Anchored(0.5f, 0.5f).At(0, -80).Wide(170, -64);
+        mainMenuPanel.Add(playButton).Anchored(0.5f, 0.5f).At(0, 70).Wide(170, 66);
+        mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200).Wide(170, 186);
 
         stage.Add(levelClearPanel).Hidden();
-        var won = levelClearPanel.Add(new DialogFrame().Sized(580, 560)).Anchored(0.5f, 0.5f);
+        var won = levelClearPanel.Add(new DialogFrame().Sized(580, 560)).Anchored(0.5f, 0.5f).Wide(0, -40);
         won.Add(levelText).At(290, 46);
         won.Add(new Image("hunter3d/diamond").Sized(170, 170)).At(290, 198);
         won.Add(collectedDimondCountText).At(290, 336);
         won.Add(collectButton).At(158, 464);
         won.Add(collect2xButton).At(422, 464);
-        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 342);
+        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 342).Wide(0, 302);
 
         stage.Add(settingPanel).Hidden();
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);

@@ -9,7 +9,7 @@ using static Zolo.Look.Palette;
 /// The garden as one sees it: all that stands is one mesh, the ground another one. Both are added after the people, since
 /// what is covered then costs nothing.
 /// </summary>
-sealed class GardenLook(Space space, LevelController level)
+sealed class GardenLook(Space space, LevelController level, Outlook outlook)
 {
     static readonly Mesh post = Forms.Block(0.66f, 1, 1.16f, 0.06f), roof = Forms.Block(0.76f, 0.12f, 1.26f, 0.05f);
     static readonly Mesh lantern = Forms.Turned(10, new(0.12f, 0), new(0.2f, 0.12f), new(0.2f, 0.22f), new(0.12f, 0.34f), new(0, 0.38f));
@@ -20,7 +20,7 @@ sealed class GardenLook(Space space, LevelController level)
     readonly Solid[] lights = [.. Enumerable.Range(0, 2).Select(_ => space.Add(new Solid(lantern, new(Of(0xFFE08A), Glow: 0.8f))))];
 
     /// <summary>A window that is wider or taller than the canvas shows more of the woods.</summary>
-    public void Fit(bool isWide, bool isTall) => (sides.Visible, ends.Visible) = (isWide, isTall);
+    public void Fit(bool isWide, bool isTall) => (sides.Visible, ends.Visible) = (isWide || outlook.IsAcross, isTall || outlook.IsAcross);
 
     public void Build()
     {
@@ -29,13 +29,17 @@ sealed class GardenLook(Space space, LevelController level)
             space.Remove(solid);
             solid.Mesh.Clear();
         }
-        MeshCombined.Combine(obstacles.Mesh, level.Blocks);
+        MeshCombined.Combine(obstacles.Mesh, level.Blocks, outlook.IsAcross);
         foreach (var cell in level.gridArray)
             // Crates leave gaps, through which one sees the floor.
             if (cell.isWalkable || cell is { gridX: > 0, gridY: > 0 }) Tile(cell);
         float gate = 0;
         foreach (var cell in level.gridArray)
-            if (cell.cellValue == GridType.player) gate = cell.position.X + 0.5f;
+            if (cell.cellValue == GridType.player)
+            {
+                gate = cell.position.X + 0.5f;
+                if (cell.isClosed) Close(LevelController.GateBlock(cell.position));
+            }
         Gate(new(gate, 0, -level.Height / 2 + 0.5f));
         new Lawn(level).Build(ground.Mesh, obstacles.Mesh, sides.Mesh, ends.Mesh, gate);
         space.Add(obstacles);
@@ -45,7 +49,7 @@ sealed class GardenLook(Space space, LevelController level)
     }
 
     /// <summary>The entrance is walled up.</summary>
-    public void Close(Block block) => MeshCombined.Add(obstacles.Mesh, block);
+    public void Close(Block block) => MeshCombined.Combine(obstacles.Mesh, [block], outlook.IsAcross);
 
     void Gate(Vector3 middle)
     {

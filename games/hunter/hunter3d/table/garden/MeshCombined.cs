@@ -12,7 +12,26 @@ static class MeshCombined
 
     static readonly Template[] hut = [Crate.Build, Hedge.Build, Wall.Build], hut2x = hut, hut4x = [Crate.Build, Hedge.Build, Wall.Build, Fountain.Build];
 
-    public static void Combine(Mesh mesh, IReadOnlyList<Block> blocks)
+    /// <param name="isAcross">they are seen from their right: fronts and courses of stones lie that way</param>
+    public static void Combine(Mesh mesh, IReadOnlyList<Block> blocks, bool isAcross)
+    {
+        if (isAcross)
+        {
+            var turned = new Mesh();
+            Combine(turned, [.. blocks.Select(Turned)]);
+            mesh.Add(turned, Outlook.Across);
+        }
+        else Combine(mesh, blocks);
+    }
+
+    /// <summary>The block as it lies before somebody who looks from the right.</summary>
+    static Block Turned(Block block) =>
+        block with { Corner = new(block.Corner.Z, block.Corner.Y, -block.Corner.X - Width(block)), IsTurned = block.Cells == 2 && !block.IsTurned };
+
+    static int Width(Block block) => block.Cells == 4 || block.IsTurned ? 2 : 1;
+    static int Depth(Block block) => block.Cells == 4 || block.Cells == 2 && !block.IsTurned ? 2 : 1;
+
+    static void Combine(Mesh mesh, IReadOnlyList<Block> blocks)
     {
         var walls = blocks.Where(static block => block is { Cells: 1, Template: 2 }).Select(static block => block.Corner).ToHashSet();
         foreach (var block in blocks)
@@ -22,9 +41,9 @@ static class MeshCombined
     }
 
     /// <summary>The foot lies a little in the ground.</summary>
-    public static void Add(Mesh mesh, Block block)
+    static void Add(Mesh mesh, Block block)
     {
         var template = (block.Cells switch { 1 => hut, 2 => hut2x, _ => hut4x })[block.Template];
-        template(mesh, block.Corner - new Vector3(0, sunk, 0), block.Cells == 4 || block.IsTurned ? 2 : 1, block.Cells == 4 || block.Cells == 2 && !block.IsTurned ? 2 : 1);
+        template(mesh, block.Corner - new Vector3(0, sunk, 0), Width(block), Depth(block));
     }
 }

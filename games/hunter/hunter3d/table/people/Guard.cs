@@ -20,7 +20,7 @@ sealed class Guard
     readonly Node exclamation, question, crosshair;
     float fallen, fired = 1;
 
-    public Guard(SpaceView view, LevelController level, Enemy enemy, int number)
+    public Guard(SpaceView view, Outlook outlook, LevelController level, Enemy enemy, int number)
     {
         Enemy = enemy;
         figure = new(view.Space, enemy.data.enemyType == EnemyType.guard ? Cast.Shieldman : number % 2 == 0 ? Cast.Rifleman : Cast.Musketeer);
@@ -30,7 +30,7 @@ sealed class Guard
         crosshair = view.Pin(new Image("hunter3d/crosshair").Sized(96, 96), () => enemy.Position + new Vector3(0, 0.7f, 0)).Hidden();
         enemy.Fired += () => fired = 0;
 
-        Node Mark(string art, float size) => view.Pin(new Image(art).Sized(size, size), () => enemy.Position + new Vector3(0, 2.25f, 0.6f)).Hidden();
+        Node Mark(string art, float size) => view.Pin(new Image(art).Sized(size, size), () => enemy.Position + outlook.Seen(0, 2.25f, 0.6f)).Hidden();
     }
 
     public Enemy Enemy { get; }

@@ -5,7 +5,7 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>Shows what the hunt does: who walks, who sees, who falls; with the sounds and sparks that belong to it.</summary>
-sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
+sealed class People(SpaceView view, Outlook outlook, Hunt hunt, Particles effects) : Component
 {
     const float room = 0.75f;
 
@@ -15,7 +15,7 @@ sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
         clash = Spray.Sparks with { Count = 22, Speed = (200, 520), Colours = [Palette.Of(0xFFFFFF), Palette.Of(0xBFE8FF)] };
 
     readonly List<Guard> guards = [];
-    readonly GardenLook garden = new(view.Space, hunt.Level);
+    readonly GardenLook garden = new(view.Space, hunt.Level, outlook);
     HunterLook hunter = null!;
 
     protected override void Awake() => hunter = new(view.Space, hunt.Player);
@@ -23,6 +23,7 @@ sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
     protected override void Start()
     {
         LevelManager.levelManager!.OnLevelLoaded += Build;
+        Scene.Root.Turned += garden.Build;
         hunt.Level.EntryClosed += Close;
         hunt.Player.Struck += Strike;
         hunt.Player.Hurt += () =>
@@ -38,7 +39,7 @@ sealed class People(SpaceView view, Hunt hunt, Particles effects) : Component
         guards.Clear();
         for (int i = 0; i < hunt.Level.enemyList.Count; i++)
         {
-            var guard = new Guard(view, hunt.Level, hunt.Level.enemyList[i], i);
+            var guard = new Guard(view, outlook, hunt.Level, hunt.Level.enemyList[i], i);
             guards.Add(guard);
             guard.Enemy.Fired += () =>
             {
