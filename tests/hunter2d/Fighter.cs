@@ -96,7 +96,7 @@ sealed class Fighter(World world, bool isCareful)
 
     public void Touch(Vector2 place)
     {
-        var pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(place), new(1, 130), scene.Root.Size - Vector2.One), world.Screen.MatrixOf(scene.Root.Size));
+        var pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(Ground.Seen(place)), CameraController.instance!.Free.UpperLeft + Vector2.One, scene.Root.Size - Vector2.One), world.Screen.MatrixOf(scene.Root.Size));
         if (isDown) world.Input.Move(0, pixel.X, pixel.Y);
         else world.Input.Down(0, pixel.X, pixel.Y);
         isDown = true;

@@ -14,11 +14,14 @@ public class VisitTests
     static Vector2[] Places => [.. LevelManager.instance!.points.Select(static point => (Vector2)point.Position)];
 
     /// <param name="isLed">to the hiding place by a finger that stays down, as everywhere else in the game</param>
+    /// <param name="turns">the window is turned after the first strike: all are found where they stood</param>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void The_first_visit_teaches_to_strike_and_to_hide(bool isLed)
+    [InlineData(false, false, false), InlineData(true, false, false)]
+    [InlineData(false, true, false), InlineData(true, true, true), InlineData(false, false, true)]
+    public void The_first_visit_teaches_to_strike_and_to_hide(bool isLed, bool isWide, bool turns)
     {
         using var table = Open(TestFolder.New());
+        Turn(isWide);
         Assert.True(Game.isFirst);
         var finger = new Fighter(table.World, isCareful: false);
         var (first, second) = (EnemyManager.instance!.enemyEntities[0], EnemyManager.instance.enemyEntities[1]);
@@ -29,9 +32,10 @@ public class VisitTests
         Tap(first.position);
         table.World.Play(3);
         Assert.True(first.isDead);
+        if (turns) Turn(!isWide);
         if (isLed)
         {
-            var hidePlace = table.Scene.Camera.ToWorld(table.Scene.Root.GetAllBelow<Node>().First(static node => node.Name == "Hide here").CanvasCentre);
+            var hidePlace = Ground.FromSeen(table.Scene.Camera.ToWorld(table.Scene.Root.GetAllBelow<Node>().First(static node => node.Name == "Hide here").CanvasCentre));
             finger.Touch(hidePlace - new Vector2(0, 1));
             table.World.Play(0.5);
             finger.Touch(hidePlace);
@@ -46,6 +50,8 @@ public class VisitTests
         table.World.Play(8);
         Assert.Equal((false, 1, 2), (Game.isFirst, Game.levelIndex, EnemyManager.instance!.enemyAlive));
         Assert.Empty(table.Errors);
+
+        void Turn(bool toWide) => table.World.Screen.Resize(toWide ? 1280 : 720, toWide ? 720 : 1280);
 
         void Tap(Vector2 place)
         {

@@ -32,15 +32,33 @@ public class FlowTests
         table.World.Step(World.FrameTime);
     }
 
+    /// <summary>The picture stands still there, and shows who stands in any corner.</summary>
+    [Theory]
+    [InlineData(0, 1280, 720), InlineData(11, 1280, 800), InlineData(29, 1920, 1080)]
+    public void A_wide_window_shows_the_whole_garden_below_the_header(int level, int width, int height)
+    {
+        using var table = Open(level);
+        table.World.Screen.Resize(width, height);
+        var view = table.World.FindOne<SpaceView>()!;
+        var cells = Levels.levelController.gridArray.Cast<Cell>().Select(cell => view.Position + view.ToView(cell.position + new Vector3(0.5f, 0, 0.5f))).ToArray();
+        Assert.All(cells, static place => Assert.True(place is { X: > 20 and < 1260, Y: > 100 and < 700 }, $"{place}"));
+        Assert.True(cells.Max(static place => place.X) - cells.Min(static place => place.X) > 800);
+        var first = cells[0];
+        table.Tap($"Level {level + 1}", 3);
+        Assert.InRange(Vector2.Distance(first, view.Position + view.ToView(Levels.levelController.gridArray[0, 0].position + new Vector3(0.5f, 0, 0.5f))), 0, 0.5f);
+    }
+
     static void FellAll()
     {
         while (Guards.Count > 0) Guards[0].OnEnemyAttacked(isAttackedFromBehind: true);
     }
 
-    [Fact]
-    public void The_tutorial_is_played_by_the_taps_it_asks_for()
+    [Theory]
+    [InlineData(720, 1280), InlineData(1280, 720)]
+    public void The_tutorial_is_played_by_the_taps_it_asks_for(int width, int height)
     {
         using var table = Open(-1);
+        table.World.Screen.Resize(width, height);
         Assert.Equal((0, 0), Saved);
         table.Tap("Tutorial", 4);
         var (second, first) = (Guards[0], Guards[1]);

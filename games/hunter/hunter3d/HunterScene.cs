@@ -33,6 +33,7 @@ public sealed class HunterScene : Scene
         var diamonds = new Diamonds(space, hunt.Player);
         var frame = new LevelFrame();
 
+        stage.Add(new HeaderShade());
         // Whoever shows a level listens before the managers build the first one.
         view.Attach(new UiManager(stage, frame));
         stage.Add(frame);

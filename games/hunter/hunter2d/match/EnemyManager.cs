@@ -84,8 +84,8 @@ public sealed class EnemyManager : Component
         float least = radius + width;
         foreach (var enemy in enemyEntities)
         {
-            var body = enemy.position with { Y = Math.Clamp(place.Y, enemy.position.Y, enemy.position.Y + height) };
-            if (!enemy.isDead && Vector2.Distance(body, place) is var distance && distance < least) (touched, least) = (enemy, distance);
+            var way = Ground.Seen(place - enemy.position);
+            if (!enemy.isDead && Vector2.Distance(way, new(0, Math.Clamp(way.Y, 0, height))) is var distance && distance < least) (touched, least) = (enemy, distance);
         }
         return touched;
     }

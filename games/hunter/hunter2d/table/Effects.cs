@@ -29,14 +29,14 @@ public sealed class Effects(Particles particles, LevelFrame frame) : Component
     public void Slash(Vector2 place, float heading)
     {
         var at = Ground.ToLayer(place) - new Vector2(0, 34);
-        slash = (at, -heading, Scene.Now + slashTime);
+        slash = (at, Ground.IsAcross ? 90 - heading : -heading, Scene.Now + slashTime);
         particles.Burst(cut, at);
         particles.Burst(puff, Ground.ToLayer(place));
     }
 
     public void Shot(EnemyEntity guard, Vector2 target)
     {
-        Vector2 from = Ground.ToLayer(guard.position) + new Vector2(MathF.Sign(guard.forward.X) * 40, -36), to = Ground.ToLayer(target) - new Vector2(0, 34);
+        Vector2 from = Ground.ToLayer(guard.position) + new Vector2(MathF.Sign(Ground.Seen(guard.forward).X) * 40, -36), to = Ground.ToLayer(target) - new Vector2(0, 34);
         shots[shot++ % shots.Length] = (from, to, Scene.Now + shotTime);
         particles.Burst(smoke, from);
     }

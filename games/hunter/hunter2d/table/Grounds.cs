@@ -52,7 +52,17 @@ sealed class GroundView : Node
     /// <summary>What stands on the floor; put it over what lies there.</summary>
     public Node Blocks { get; }
 
-    public void Show(Yard yard, int ground) => (this.yard, art) = (yard, new(ground));
+    public void Show(Yard yard, int ground)
+    {
+        (this.yard, art) = (yard, new(ground));
+        Meadow.Show(ground);
+    }
+
+    /// <summary>What lies round the yard; put it under everything.</summary>
+    public Meadow Meadow { get; } = new();
+
+    /// <summary>With its walls, on the layer.</summary>
+    public SKRect Bounds => yard is null ? default : SKRect.Union(PlaceOf(-1, -1), PlaceOf(yard.Columns, yard.Rows));
 
     SKRect PlaceOf(int column, int row)
     {
@@ -80,17 +90,22 @@ sealed class GroundView : Node
             Wall(painter, -1, row);
             Wall(painter, yard.Columns, row);
         }
-        var top = PlaceOf(0, yard.Rows - 1);
-        painter.Picture(Shade, new(top.Left, top.Top, top.Left + yard.Columns * cell, top.Top + 26));
+        var floor = SKRect.Union(PlaceOf(0, 0), PlaceOf(yard.Columns - 1, yard.Rows - 1));
+        painter.Picture(Shade, new(floor.Left, floor.Top, floor.Right, floor.Top + 26));
     }
 
     void Wall(Painter painter, int column, int row)
     {
         var place = PlaceOf(column, row);
         if (painter.IsOutside(place)) return;
-        int joined = (IsWall(column, row + 1) ? 1 : 0) + (IsWall(column + 1, row) ? 2 : 0) + (IsWall(column, row - 1) ? 4 : 0) + (IsWall(column - 1, row) ? 8 : 0);
-        painter.Picture(art.Block(ObstacleShape.Wall, joined), place);
+        painter.Picture(art.Block(ObstacleShape.Wall, Joined(IsWall(column, row + 1), IsWall(column + 1, row), IsWall(column, row - 1), IsWall(column - 1, row))), place);
     }
+
+    /// <summary>From the neighbours of the same kind in the world to those that one sees: 1 above, 2 right, 4 below, 8 left.</summary>
+    static int Joined(bool above, bool right, bool below, bool left) =>
+        Duzuvaro2D.Ground.IsAcross ? Sum(left, above, right, below) : Sum(above, right, below, left);
+
+    static int Sum(bool one, bool two, bool four, bool eight) => (one ? 1 : 0) + (two ? 2 : 0) + (four ? 4 : 0) + (eight ? 8 : 0);
 
     bool IsWall(int column, int row) =>
         column >= -1 && column <= yard!.Columns && row >= -1 && row <= yard.Rows && (column == -1 || column == yard.Columns || row == -1 || row == yard.Rows);
@@ -123,11 +138,8 @@ sealed class GroundView : Node
                         var place = ground.PlaceOf(column, row);
                         if (painter.IsOutside(SKRect.Inflate(place, 16, 16))) continue;
                         if (pass == 0) painter.Picture(BlockShadow, SKRect.Inflate(place, 16, 16));
-                        else painter.Picture(ground.art.Block(kind, Joined(yard, column, row, kind)), place);
+                        else painter.Picture(ground.art.Block(kind, Joined(yard[column, row + 1] == kind, yard[column + 1, row] == kind, yard[column, row - 1] == kind, yard[column - 1, row] == kind)), place);
                     }
         }
-
-        static int Joined(Yard yard, int column, int row, char kind) =>
-            (yard[column, row + 1] == kind ? 1 : 0) + (yard[column + 1, row] == kind ? 2 : 0) + (yard[column, row - 1] == kind ? 4 : 0) + (yard[column - 1, row] == kind ? 8 : 0);
     }
 }

@@ -54,7 +54,7 @@ public sealed class InputManager : Component
     protected override void Update()
     {
         if (pointer is null || !hasControl || GameManager.instance is not { isPlayerDead: false, isLevelComplete: false, isPaused: false }) return;
-        clickPosition = MathHelpers.RoundTransform(Scene.Camera.ToWorld(pointer.Position), snapValue, fixEdges: true);
+        clickPosition = MathHelpers.RoundTransform(Ground.FromSeen(Scene.Camera.ToWorld(pointer.Position)), snapValue, fixEdges: true);
         bool isNear = Vector2.Distance(clickPosition, prevClickPos) < least;
         prevClickPos = clickPosition;
         if (isNear) return;

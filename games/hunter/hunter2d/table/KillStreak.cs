@@ -23,7 +23,7 @@ public sealed class KillStreak : Component
         killCountText.Active = true;
         (killCountText.Scale, killCountText.Opacity) = (Vector2.Zero, 1);
         // Over the head of who stood there.
-        killCountText.Position = Ground.ToLayer(pos + new Vector2(0, 0.25f)) - new Vector2(0, 90);
+        killCountText.Position = Ground.ToLayer(pos) - new Vector2(0, 122);
         killCountText.Colour = killCount switch { <= 1 => SKColors.White, 2 => Palette.Gold, _ => Palette.Of(0xFF5A5A) };
         killCountText.Text = $"+{killCount}Kill!";
         s = new Sequence(killCountText).Append(killCountText.ScaleTo(1, 0.5).Ease(Ease.OutBack)).Gap(1)

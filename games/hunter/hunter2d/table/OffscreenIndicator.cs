@@ -6,7 +6,7 @@ using Zolo.Engine;
 /// <summary>Points from the edge of the screen to the guards beyond it.</summary>
 public sealed class OffscreenIndicator : Component
 {
-    const float width = 58, margin = 36, upperMargin = 132;
+    const float width = 58, margin = 36;
     const int most = 8;
 
     readonly Image[] img = [.. Enumerable.Range(0, most).Select(static _ => new Image("hunter2d/figures/edge-arrow", "Guard marker").Sized(width, width).Hidden())];
@@ -49,15 +49,16 @@ public sealed class OffscreenIndicator : Component
 
     public void UpdateIndicatorPosition(Image image, EnemyEntity target)
     {
-        var place = Scene.Camera.ToCanvas(target.position);
-        // A wide window shows more of the ground than the canvas.
+        var place = Scene.Camera.ToCanvas(Ground.Seen(target.position));
+        // A window shows more of the ground than the canvas, but nobody is seen under the header.
         var (corner, size) = World.Screen.WindowOn(Scene.Root.Size);
         var end = corner + size;
+        corner.Y = CameraController.instance!.Free.UpperLeft.Y;
         image.Active = !(place.X > corner.X && place.X < end.X && place.Y > corner.Y && place.Y < end.Y);
         if (!image.Active) return;
         // It points straight out of the edge that it lies on.
         image.Rotation = place.Y <= corner.Y ? -90 : place.Y >= end.Y ? 90 : place.X <= corner.X ? 180 : 0;
-        image.Position = Vector2.Clamp(place, new(corner.X + margin, corner.Y + upperMargin), end - new Vector2(margin));
+        image.Position = Vector2.Clamp(place, corner + new Vector2(margin), end - new Vector2(margin));
     }
 
     /// <summary>One guard less: the last marker goes, the others follow those who live.</summary>

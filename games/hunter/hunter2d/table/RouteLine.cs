@@ -20,7 +20,7 @@ public sealed class RouteLine() : Node("Route")
     public void Show(List<Vector2> points, bool hasArrow)
     {
         (way, this.hasArrow) = (points, hasArrow);
-        if (points.Count >= 4) arrowTurn = -MathHelpers.GetAngleFromVectorFloat(points[^1] - points[^3]);
+        if (points.Count >= 4) arrowTurn = -MathHelpers.GetAngleFromVectorFloat(Ground.Seen(points[^1] - points[^3]));
     }
 
     public void HideArrow() => hasArrow = false;

@@ -36,7 +36,6 @@ public sealed class TutorialSystem : Component
         secondEnemy = cast.AddGuard(EnemyEntity.EnemyType.Yellow, yard.Guards[1], 200, isActive: false);
         secondEnemy.Node.Tag = "Untagged";
         player = cast.AddHunter(yard.Hunter!.Value);
-        Scene.Camera.Position = new(0, -0.5f);
 
         hidePoint = new HidePoint { onTap = OnHidePointTap };
         world.Add(new Node("Hide here").Hidden().At(Ground.ToLayer(hidePlace))).Attach(hidePoint);

@@ -29,7 +29,7 @@ public sealed class UiManager : Component
         collectButton = new("Collect", Palette.Marigold, CollectButtonFunc, width: 240);
         collect2xButton = new("Double", Palette.Amethyst, Collect2xButtonFunc, "film", 240);
 
-        stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Hidden();
+        stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Wide(0, 60).Hidden();
         counter.Add(caption).At(112, 34);
         counter.Add(new Image("hunter3d/guard").Sized(58, 58)).At(238, 31);
         counter.Add(enemyCounterText).At(300, 34);

@@ -58,7 +58,7 @@ public sealed class AvatarAnimationSystem(string figure, float size) : Component
         // Alarmed guards take quick steps; three times as many would only flicker.
         phase = isWalking ? phase + World.Delta * gamePauseMul * Pace * MathF.Sqrt(speedMul) : 0;
         if (Mover is null) return;
-        float aside = Mover.forward.X;
+        float aside = Ground.Seen(Mover.forward).X;
         if (MathF.Abs(aside) > 0.15f) isMirrored = aside < 0;
     }
 

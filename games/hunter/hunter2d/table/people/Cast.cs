@@ -17,17 +17,19 @@ sealed class Cast
 
     static readonly Kind[] kinds =
     [
-        new("guard-a", 2.4f, new(0.7f, 1), new(1.6f, 2), 0.36f, 0.55f),
-        new("guard-b", 2.75f, new(0.8f, 1.15f), new(1.8f, 2.3f), 0.3f, 0.45f),
-        new("guard-c", 3.1f, new(0.9f, 1.25f), new(2, 2.6f), 0.22f, 0.35f),
+        new("guard-a", 2.4f, new(0.7f, 1), new(1.6f, 2), 0.26f, 0.37f),
+        new("guard-b", 2.75f, new(0.8f, 1.15f), new(1.8f, 2.3f), 0.22f, 0.31f),
+        new("guard-c", 3.1f, new(0.9f, 1.25f), new(2, 2.6f), 0.17f, 0.23f),
     ];
 
     readonly Node cones = new("Cones"), fallen = new("Fallen"), figures = new Node("Figures").With(new DepthOrder());
+    readonly Node world;
     readonly RouteLine route = new();
     readonly TargetMark target = new();
 
     public Cast(Node world)
     {
+        world.Add(Ground.Meadow).Yard = () => Ground.Bounds;
         world.Add(Ground);
         world.Add(cones);
         world.Add(route);
@@ -38,6 +40,17 @@ sealed class Cast
         world.Add(figures);
         // Nothing of it is touched by itself: the finger means a place on the ground.
         foreach (var layer in world.Children) layer.TakesInput = false;
+        this.world = world;
+    }
+
+    /// <summary>The window has turned, and the yard with it.</summary>
+    public void Turn()
+    {
+        foreach (var layer in world.Children)
+        {
+            layer.Position = Duzuvaro2D.Ground.Turned(layer.Position);
+            foreach (var child in layer.Children) child.Position = Duzuvaro2D.Ground.Turned(child.Position);
+        }
     }
 
     public GroundView Ground { get; } = new();
@@ -69,7 +82,7 @@ sealed class Cast
     public Player AddHunter(Vector2 place)
     {
         var animation = new AvatarAnimationSystem(AvatarAnimationSystem.HunterFigure, hunterSize);
-        var health = new PlayerHealthSystem { bodySprite = animation, playerHealthMax = 4 };
+        var health = new PlayerHealthSystem { bodySprite = animation };
         var hunter = new Player
         {
             position = place, heading = 90, playerHealthSystem = health, animationSystem = animation, lr = route, attackSpriteTransform = target,

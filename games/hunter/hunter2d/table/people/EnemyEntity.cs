@@ -182,10 +182,10 @@ public sealed class EnemyEntity : Mover
             }
             else
             {
-                occludedByEnemy = true;
                 moveTween.Stop();
-                LookAround();
-                isBusy = true;
+                // Begun anew in every frame, his look about would never come to its end.
+                if (!occludedByEnemy || !rotTween.IsActive) LookAround();
+                isBusy = occludedByEnemy = true;
             }
             return;
         }
