@@ -66,6 +66,11 @@ public class DialogFrame : Surface
 
     public DialogFrame() => Solid = true;
 
+    /// <summary>How high the band is; more than usual where the title has something round it.</summary>
+    public float Head { get; set; } = Band;
+
+    protected override string Look => Head == Band ? "" : ((int)Head).ToString();
+
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
         var box = Box(0, 0, width, height - 10);
@@ -73,7 +78,7 @@ public class DialogFrame : Surface
         canvas.Fill(Box(0, 10, width, height - 10), 44, Palette.DialogLip);
         canvas.Fill(box, 44, [Palette.Of(0xC23A78), Palette.Of(0x8E1F62), Palette.Of(0x6B1757)], [0, 0.25f, 1]);
         canvas.Rim(box, 44, 3, [Palette.Of(0xFFD9A8).Fade(0.9f), Palette.Of(0xFFB36B).Fade(0.35f), Palette.Of(0xFFB36B).Fade(0.25f)], [0, 0.3f, 1]);
-        var paper = Box(Border, Band, width - 2 * Border, height - 10 - Band - Border);
+        var paper = Box(Border, Head, width - 2 * Border, height - 10 - Head - Border);
         canvas.Fill(Box(paper.Left, paper.Top - 4, paper.Width, paper.Height + 4), 30, Palette.DialogLip);
         canvas.Fill(paper, 30, [Palette.Paper.Light, Palette.Paper.Main]);
     }

@@ -15,13 +15,16 @@ public sealed class BoardGameProfile : Button
 {
     public static readonly SKColor OnTurn = Palette.Gold, Waiting = Palette.Gold.WithAlpha(0);
 
+    /// <summary>What a plate says once its place is known.</summary>
+    public static readonly IReadOnlyList<string> Places = ["1st", "2nd", "3rd", "4th"];
+
     float face = 100;
 
     readonly Plate plate = new() { Radius = 46 };
     readonly Rim border = new();
     readonly Node picture = new("Face"), indicator = new("Indicator"), score = new Inset { Radius = 16 };
     readonly Image profileImage = new(Faces.You.Picture);
-    readonly Ring ring = new();
+    readonly SeatRing ring = new();
     readonly Image sign = new(), badge = new();
     readonly Label nameText = new("", 28, 700), noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
     readonly ThinkingBubble thinking = new() { Active = false };
@@ -49,6 +52,8 @@ public sealed class BoardGameProfile : Button
     public string PlayerName => nameText.Text;
     public Picture? FacePicture => profileImage.Art;
     public Picture? Badge => badge.Art;
+    /// <summary>None where the plate has no score.</summary>
+    public string Score => score.Active ? scoreText.Text : "";
 
     /// <summary>The face is at the left end.</summary>
     public bool IsLeft => isLeft;
@@ -207,25 +212,5 @@ public sealed class BoardGameProfile : Button
             canvas.DrawRoundRect(box, height / 2, height / 2, glow);
             canvas.Rim(box, height / 2, 4, [SKColors.White, SKColors.White]);
         });
-    }
-
-    /// <summary>A thick ring in the player's colour, lit from above.</summary>
-    sealed class Ring : Surface
-    {
-        SKColor colour = Palette.Of(0xE0A03C);
-        string look = "";
-
-        public SKColor Colour { get => colour; set => (colour, look) = (value, value.ToString()); }
-
-        protected override string Look => look;
-
-        protected override void Paint(SKCanvas canvas, float width, float height)
-        {
-            SKColor light = NodeMotion.Mix(Colour, SKColors.White, 0.5f), dark = NodeMotion.Mix(Colour, Palette.Shadow, 0.4f);
-            float thick = width * 0.085f;
-            canvas.Rim(Box(0, 3, width, height), width / 2, thick, [dark, dark]);
-            canvas.Rim(Box(0, 0, width, height), width / 2, thick, [light, Colour, dark]);
-            canvas.Rim(Box(thick * 0.2f, thick * 0.2f, width - thick * 0.4f, height - thick * 0.4f), width / 2, 1.6f, [White(0.8f), White(0.1f), White(0.25f)]);
-        }
     }
 }

@@ -65,8 +65,8 @@ public sealed class PanelTests
     }
 
     [Theory]
-    [InlineData(1, "You win!")]
-    [InlineData(0, "Good try!")]
+    [InlineData(1, "You Win!")]
+    [InlineData(0, "You Lose!")]
     public void The_last_board_shows_the_result_and_plays_again(int status, string title)
     {
         BasicFinalScoreBoard end = null!;
@@ -111,7 +111,7 @@ public sealed class PanelTests
         end.SetTitle(1);
         Log.Written -= listen;
         table.World.Play(1);
-        Assert.Equal([true, .. Enumerable.Repeat(false, seats - 1)], end.Node.GetAllBelow<Image>().Where(static image => image.Name == "Top score").Select(static crown => crown.IsActive));
+        Assert.Contains("5", end.Node.GetAllBelow<Image>().Single(static image => image.Name == "Top score").Parent!.GetAllBelow<Label>().Select(static label => label.Text));
         Assert.DoesNotContain(log, static line => line.Contains("complete", StringComparison.OrdinalIgnoreCase));
     }
 

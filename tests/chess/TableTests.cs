@@ -47,7 +47,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal(500, Data.elo);
         Thinker person = new(new(seed), () => 0);
         string before = "";
-        for (int move = 1; !Shows("You win!") && move < 150; move++)
+        for (int move = 1; !Shows("You Win!") && move < 150; move++)
         {
             Assert.True(Data.IsPersonsTurn);
             before = move == 4 ? Fen : before;
@@ -65,11 +65,11 @@ public sealed class TableTests : IDisposable
             AssertShown();
             Assert.False(Shows("Undo"));
         }
-        Assert.True(Shows("You win!"));
+        Assert.True(Shows("You Win!"));
         Assert.Equal((int)GameLevel.HARD, Levels.Stored);
         AssertShown();
         Tap("View board");
-        Tap("Done", 1);
+        Tap("Result", 1);
         Tap("Play again", 3);
         Assert.True(Shows("Play the computer"));
         Assert.False(Data.isGamePlaying);

@@ -33,7 +33,7 @@ public sealed class TableTests : IDisposable
         Play(1);
         Assert.Equal([1], reported);
         table.World.Play(1.5);
-        Assert.True(table.Shows("Player 1 wins!"));
+        Assert.True(table.Shows("Player 1 Wins!"));
         table.Tap("Play again", 2);
         Assert.True(table.Shows("Two players"));
     }
@@ -46,7 +46,7 @@ public sealed class TableTests : IDisposable
         Play(1, 2, 1, 2, 1, 2, 3, 2);
         table.World.Play(1.5);
         Assert.Equal(C4Status.Lost, Game.status);
-        Assert.True(table.Shows("Player 2 wins!"));
+        Assert.True(table.Shows("Player 2 Wins!"));
     }
 
     [Fact]

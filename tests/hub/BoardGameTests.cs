@@ -2,6 +2,7 @@ namespace Zolo.Tests;
 
 using SkiaSharp;
 using Zolo.Engine;
+using ZoloKit.UI;
 using ZoloUI;
 
 public class BoardGameTests
@@ -36,15 +37,16 @@ public class BoardGameTests
         results.ShowWinMenu(1);
         results.ShowLoseMenu(3);
         Assert.Equal("", At(0.9));
-        Assert.Equal("You win!", At(0.2));
+        Assert.Equal("You Win!", At(0.2));
         results.HideAllMenu();
         Assert.Equal("", At(1.5));
-        Assert.Equal("You lose", At(0.5));
+        Assert.Equal("You Lose!", At(0.5));
 
         string At(double seconds)
         {
             world.Play(seconds);
-            return string.Join(' ', results.Node.Children.Where(menu => menu is not Particles && menu.Active).Select(menu => menu.Name));
+            var panel = results.Node.GetBelow<EndPanel>()!;
+            return panel.IsOpen ? EndPanel.TitleOf(panel.Shown!.Value) : "";
         }
     }
 

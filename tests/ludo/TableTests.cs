@@ -20,7 +20,7 @@ public sealed class TableTests : IDisposable
     /// <summary>Throws and chooses whenever it may, until the ranking is shown.</summary>
     void PlayToTheEnd()
     {
-        for (int steps = 0; !table.Shows("Ranking"); steps++)
+        for (int steps = 0; !table.Shows("Standings"); steps++)
         {
             Assert.True(steps < 60000);
             if (table.World.Find("Roll") is { IsActive: true, TakesInput: true }) table.Tap("Roll", 0.1);

@@ -36,7 +36,7 @@ public sealed class TableTests : IDisposable
         table.Tap(who);
         table.Tap("Two players");
         if (reports) table.Tap("Blue");
-        for (int steps = 0; !table.Shows("Ranking"); steps++)
+        for (int steps = 0; !table.Shows("Standings"); steps++)
         {
             Assert.True(steps < 2000);
             if (table.World.Find("Roll") is { IsActive: true, TakesInput: true }) table.Tap("Roll", 0.1);

@@ -56,7 +56,7 @@ public sealed class TableTests : IDisposable
         again.Tap("Resume");
         again.Wait(4);
         Assert.Equal(sheet, again.Match.mGameData.AllGameData.ConvertAll(deal => new SpadesDealRecord(deal).Result(1)));
-        var end = again.Find<SpadesFinalBoard>();
+        var end = again.Find<BasicFinalScoreBoard>();
         PlayUntil(again, () => end.status >= 0);
         var last = new SpadesDealRecord(again.Match.mGameData.AllGameData[^1]);
         Assert.True(Math.Max(last.Total(0), last.Total(1)) >= SpadesRules.MatchPoints);

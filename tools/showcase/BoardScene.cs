@@ -37,7 +37,7 @@ public sealed class BoardScene : BoardGameScene
             die.Show(eyes);
             yield return Wait.For(track.Walk(seat, eyes));
         }
-        End(track.Farthest);
+        End(track.Ranking, isAmongPeople: !computer);
     }
 
     /// <summary>The board with a pawn on its way for each seat, and three at home.</summary>
@@ -59,7 +59,7 @@ public sealed class BoardScene : BoardGameScene
 
         Image Pawn(PlayerTone tone) => Add(new Image("showcase/ludo/pawn-" + tone.Name)).Sized(61, 85.4f);
 
-        public int Farthest => Array.IndexOf(steps, steps.Max());
+        public IEnumerable<int> Ranking => Enumerable.Range(0, steps.Length).OrderByDescending(seat => steps[seat]);
 
         Vector2 Place(int seat)
         {

@@ -91,6 +91,7 @@ public abstract class TableScreen : TableDialogs
         string[] names = [.. people.Select(static view => view.AvatarName!.Text)];
         for (int column = 0; column < people.Length; column++) ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 && !IsWatched ? "You" : names[column]);
         FinalScoreBoard?.SetNames(names);
+        FinalScoreBoard?.SetFaces([.. people.Select(static view => view.AvatarImage!.Art)]);
     }
 
     /// <summary>The ring round the face of a seat that is thinking.</summary>

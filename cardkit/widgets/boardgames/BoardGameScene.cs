@@ -123,18 +123,28 @@ public abstract class BoardGameScene : Scene
         Table.Seats[seat].IsThinking = false;
     }
 
-    /// <summary>The result, told to the player at this screen.</summary>
+    /// <summary>The result of a match between two, told to the player at this screen.</summary>
     /// <param name="winner">a seat, or -1 for a draw</param>
     protected void End(int winner)
     {
-        Table.ShowTurn(-1);
-        Table.Header.Subtitle = "";
-        AudioManager.instance?.PlayAudioClip(winner == 0 ? "match-won" : winner < 0 ? "trick-won" : "match-lost", 1);
-        if (BoardGameGameOver.Instance is not { } result) return;
-        if (winner >= 0 && names[0].Length > 0) result.SetHeadline(names[winner] + " wins!");
+        if (Result(isAmongPeople: names[0].Length > 0) is not { } result) return;
+        if (winner >= 0 && result.IsAmongPeople) result.SetHeadline(names[winner].Trim() + " Wins!");
         if (winner == 0) result.ShowWinMenu(1);
         else if (winner < 0) result.ShowDrawMenu(1);
         else result.ShowLoseMenu(1);
+    }
+
+    /// <summary>The result of a match between more than two.</summary>
+    /// <param name="ranking">the seats, the best first</param>
+    protected void End(IEnumerable<int> ranking, bool isAmongPeople) => Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])]);
+
+    BoardGameGameOver? Result(bool isAmongPeople)
+    {
+        Table.ShowTurn(-1);
+        Table.Header.Subtitle = "";
+        if (BoardGameGameOver.Instance is not { } result) return null;
+        result.IsAmongPeople = isAmongPeople;
+        return result;
     }
 }
 

@@ -72,7 +72,7 @@ public sealed class LudoScene : BoardGameScene
         Table.Header.Subtitle = "";
         if (type == GameType.COMPUTER) SystemAnalyticsHandler.OnGameComplete(match.Ranking.TakeWhile(static player => player.IsAI).Count() + 1, gameMode, -1);
         yield return Wait.Seconds(0.6);
-        Table.Add(new RankList("Ranking", [.. match.Ranking.Select(player => Table.Seats[player.boardPosition])], type == GameType.PVP || match.isClientWiner));
+        End(match.Ranking.Select(static player => player.boardPosition), isAmongPeople: type == GameType.PVP);
     }
 
     static Side ColourOf(LudoPlayer player) => player.mColorTpye switch { ColorType.RED => Colours.Red, ColorType.YELLOW => Colours.Yellow, ColorType.GREEN => Colours.Green, _ => Colours.Blue };
@@ -129,6 +129,6 @@ public sealed class LudoScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         }
-        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(RankList.Places[rank]);
+        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(BoardGameProfile.Places[rank]);
     }
 }

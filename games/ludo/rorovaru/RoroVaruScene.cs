@@ -83,7 +83,7 @@ public sealed class RoroVaruScene : BoardGameScene
         int rank = ranked.TakeWhile(static player => player.playerNo != 0).Count() + 1;
         if (type != GameType.PvP) SystemAnalyticsHandler.OnGameComplete(rank, gameMode, -1);
         yield return Wait.Seconds(0.6);
-        Table.Add(new RankList("Ranking", [.. ranked.Select(player => Table.Seats[player.playerNo])], type == GameType.PvP || rank == 1));
+        End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP);
     }
 
     void Seat(Side[] colours)
@@ -175,7 +175,7 @@ public sealed class RoroVaruScene : BoardGameScene
 
     void ShowPlaces()
     {
-        for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(RankList.Places[rank]);
+        for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(BoardGameProfile.Places[rank]);
     }
 
     /// <summary>

@@ -70,8 +70,7 @@ public sealed class SnakesScene : BoardGameScene
         Table.ShowTurn(-1);
         Table.Header.Subtitle = "";
         yield return Wait.Seconds(0.6);
-        var ranked = game.Ranking.ToArray();
-        Table.Add(new RankList("Ranking", [.. ranked.Select(player => Table.Seats[player.PlayerNo])], gameType == GameType.PvP || ranked[0].PlayerNo == 0));
+        End(game.Ranking.Select(static player => player.PlayerNo), isAmongPeople: gameType == GameType.PvP);
     }
 
     void Seat(SnakeLudoGame game)
@@ -91,7 +90,7 @@ public sealed class SnakesScene : BoardGameScene
 
     void ShowNote(SnakeLudoGame game, SnakeLudoPlayer player)
     {
-        string note = !player.moveActive ? "Roll a 1" : player.remPoint == 0 ? RankList.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
+        string note = !player.moveActive ? "Roll a 1" : player.remPoint == 0 ? BoardGameProfile.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
         Table.Seats[player.PlayerNo].SetNote(note);
     }
 

@@ -39,7 +39,7 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
     protected override void AddBoards(Stage stage, TableScreen screen)
     {
         ((SpadesUIManager)screen).ScoreSheet = stage.Add(new Node("Score sheet")).Attach(new SpadesScoreBoard());
-        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new SpadesFinalBoard());
+        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard { IsInPairs = true, Badges = [.. TeamLook.All.Select(static team => team.Badge)] });
     }
 
     protected override void AddRules(Node table)

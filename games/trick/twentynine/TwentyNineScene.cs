@@ -141,7 +141,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override void AddBoards(Stage stage, TableScreen table)
     {
         Emojis.Node.At(512, 1076).Wide(1068, 572);   // over their button
-        table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+        table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard { IsInPairs = true });
     }
 
     protected override void AddRules(Node table)

@@ -26,12 +26,11 @@ public sealed class GameManger : Component
 
     readonly PlateSign m_CheckText = new();
     readonly PushButton m_UndoBtn = PushButton.Secondary("Undo", null, "undo"), m_LevelBtn = PushButton.Secondary("Level", null, "star");
-    readonly PushButton m_DoneBtn = PushButton.Primary("Done", null, "check");
     LevelPanel m_LevelPannel = null!;
     bool shownGameOver;
     GameResult gameResult;
 
-    public Node[] Controls => [m_UndoBtn, m_LevelBtn, m_DoneBtn];
+    public Node[] Controls => [m_UndoBtn, m_LevelBtn];
 
     public static GameManger? Instance => World.Published<GameManger>();
 
@@ -41,13 +40,7 @@ public sealed class GameManger : Component
         foreach (var button in Controls) button.Hidden();
         m_UndoBtn.Clicked = UndoMove;
         m_LevelBtn.Clicked = () => ChangeLevelRuntime("open");
-        m_DoneBtn.Clicked = GameOverDoneBtn;
         m_LevelPannel = Node.Add(new LevelPanel(ChangeLevelRuntime));
-    }
-
-    protected override void Start()
-    {
-        if (BoardGameGameOver.Instance is { } result) result.OnViewBoardClicked = ViewBoardAfterGameEnd;
     }
 
     // ---- a game
@@ -122,19 +115,15 @@ public sealed class GameManger : Component
     void ShowResult()
     {
         if (BoardGameGameOver.Instance is not { } screen) return;
-        if (!isPvsC && gameResult != GameResult.DRAW) screen.SetHeadline(HasWon(gameResult) ? "Player 1 wins!" : "Player 2 wins!");
+        screen.IsAmongPeople = !isPvsC;
+        if (!isPvsC && gameResult != GameResult.DRAW) screen.SetHeadline(HasWon(gameResult) ? "Player 1 Wins!" : "Player 2 Wins!");
         if (gameResult == GameResult.DRAW) screen.ShowDrawMenu();
         else if (HasWon(gameResult)) screen.ShowWinMenu();
         else screen.ShowLoseMenu();
     }
 
-    public void ViewBoardAfterGameEnd() => Game.Table.HasControls = m_DoneBtn.Active = true;
-
-    public void GameOverDoneBtn()
-    {
-        m_DoneBtn.Active = false;
-        ShowResult();
-    }
+    public void ViewBoardAfterGameEnd() => BoardGameGameOver.Instance?.ViewBoard(true);
+    public void GameOverDoneBtn() => BoardGameGameOver.Instance?.ViewBoard(false);
 
     // ---- levels, restart, exit
 

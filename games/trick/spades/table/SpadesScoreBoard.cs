@@ -141,17 +141,3 @@ public sealed class SpadesScoreboardItem : Node
 
     internal static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }
-
-/// <summary>The end of the match, the partners together on the colours of their team.</summary>
-public sealed class SpadesFinalBoard : BasicFinalScoreBoard
-{
-    protected override void AddBehindScores(Node panel)
-    {
-        for (int team = 0; team < 2; team++)
-        {
-            var strip = panel.Add(new Plate { Radius = 22, Tone = TeamLook.All[team].Paper });
-            strip.Sized(panel.Width - 56, 2 * RowHeight - 8).At(panel.Width / 2, FirstRow + (2 * team + 0.5f) * RowHeight);
-            strip.Add(new Image(TeamLook.All[team].Badge)).Sized(44, 44).At(strip.Width - 190, strip.Height / 2);
-        }
-    }
-}

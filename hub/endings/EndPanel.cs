@@ -1,0 +1,161 @@
+namespace ZoloKit.UI;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>How a game ended for whoever plays at this screen. Where two people share it, one of them has always won.</summary>
+public enum Ending { Lost, Won, Drawn }
+
+/// <summary>
+/// The end of a game, the same for all: the game steps back, rays turn behind the title, confetti rains on who has won, a sound,
+/// and two ways on. The game gives the <see cref="Paper"/> with what it has to tell, and says how it ended.
+/// </summary>
+/// <remarks>Only its buttons go on. What has led to the end stays in sight, or comes back by "View board".</remarks>
+public sealed class EndPanel : Node
+{
+    const float head = 132, inside = 20, buttonHigh = 84, edge = 8;
+
+    // Beside a board there is a column for all that is told of it.
+    const float columnLeft = 806, columnWidth = 442, columnTop = 108, columnEnd = 700;
+
+    readonly Dim dim = new();
+    readonly SunRays halo = new(900), rays = new(620);
+    readonly DialogFrame window = new() { Head = head };
+    readonly Label title = Texts.Big("", 56), story = Texts.Body("");
+    readonly Particles confetti = new();
+    readonly PushButton view;
+    readonly PanelMotion motion;
+    readonly float width;
+
+    /// <param name="width">of the whole window</param>
+    public EndPanel(float width = 560) : base("End")
+    {
+        this.width = width;
+        this.Fill();
+        Add(dim);
+        Add(halo);
+        Add(window);
+        var band = window.Add(new Node("Head") { Clips = true, ClipRadius = 40 }).Sized(width - 8, head).At(width / 2, head / 2 + 4);
+        band.Add(rays).At(width / 2 - 4, 56);
+        (title.Fits, story.Fits) = (true, true);
+        window.Add(title);
+        window.Add(story).Sized(width - 64, 34).At(width / 2, 102);
+        window.Add(Other);
+        window.Add(Main);
+        view = Add(PushButton.Secondary("View board", () => ViewBoard(!IsViewed), "eye")).Sized(280, buttonHigh);
+        Add(confetti);
+        Main.Clicked = static () => GameManager.Instance?.RestartCurrentGameLevel();
+        Other.Clicked = static () => GameManager.Instance?.CloseGame();
+        motion = new PanelMotion(this, window);
+        Active = false;
+    }
+
+    /// <summary>The next thing to do; it plays again, in the same way, unless the game has something better.</summary>
+    public PushButton Main { get; } = PushButton.Primary("Play again");
+
+    /// <summary>The other way; it leads to the menu.</summary>
+    public PushButton Other { get; } = PushButton.Secondary("Menu", sign: "home");
+
+    /// <summary>What the game has to tell: scores, ranks, hands. It keeps its size, and the window takes its own from it.</summary>
+    public Node? Paper
+    {
+        get;
+        set
+        {
+            if (field != value) field?.Destroy();
+            field = value is null ? null : window.Add(value);
+            Arrange();
+        }
+    }
+
+    /// <summary>In a wide window it stands in the column beside the board, and nothing covers that.</summary>
+    public bool StandsBeside { get; init; }
+
+    /// <summary>Where it covers the board, a button shows that.</summary>
+    public bool CanViewBoard { get; set; }
+
+    /// <summary>The game beneath stands still meanwhile.</summary>
+    public bool HoldsGame { init => motion.HoldsGame = value; }
+
+    public bool IsOpen => motion.IsOpen;
+
+    /// <summary>The board is shown in place of the result.</summary>
+    public bool IsViewed { get; private set; }
+
+    /// <summary>What it said last.</summary>
+    public Ending? Shown { get; private set; }
+
+    /// <summary>What a result is called everywhere.</summary>
+    public static string TitleOf(Ending outcome) => outcome switch { Ending.Won => "You Win!", Ending.Lost => "You Lose!", _ => "Draw!" };
+
+    /// <param name="story">who has won, with the score, where the paper doesn't say it</param>
+    /// <param name="title">in place of the usual one, such as who of two people has won</param>
+    public void Show(Ending outcome, string story = "", string? title = null)
+    {
+        (Shown, this.title.Text, this.story.Text) = (outcome, title ?? TitleOf(outcome), story);
+        bool won = outcome == Ending.Won;
+        this.title.Colour = won ? Palette.Gold : Palette.Ivory;
+        foreach (var light in (SunRays[])[halo, rays]) light.Turn(won ? 20 : 5, won);
+        motion.Open(Arrange(), 0.4);
+        ViewBoard(false);
+        AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+        if (won) Celebrate();
+    }
+
+    void Celebrate()
+    {
+        foreach (float x in (float[])[0.3f, 0.7f]) confetti.Burst(Spray.Confetti, new Vector2(Width * x, Height * 0.35f));
+    }
+
+    public void Hide() => motion.Close();
+
+    /// <summary>Shows the board in place of the result, or the result again.</summary>
+    public void ViewBoard(bool isViewed)
+    {
+        IsViewed = isViewed;
+        dim.Active = window.Active = !isViewed;
+        view.Text = isViewed ? "Result" : "View board";
+        Arrange();
+    }
+
+    // ---- places
+
+    protected override void Resized() => Arrange();
+
+    /// <returns>how large the window is drawn</returns>
+    float Arrange()
+    {
+        if (window is null) return 1;
+        bool isWide = Width > Height, isBeside = isWide && StandsBeside;
+        var paper = Paper?.Size ?? default;
+        float high = head + inside + paper.Y + (paper.Y > 0 ? inside : 0) + buttonHigh + inside + DialogFrame.Border + 10;
+        // The column has the room to set the buttons one above the other.
+        float column = (columnEnd - columnTop) * width / columnWidth;
+        bool isStacked = isBeside && high + buttonHigh + inside <= column;
+        if (isBeside) high = Math.Max(high, column);
+        window.Size = new(width, high);
+
+        bool hasStory = story.Text.Length > 0;
+        title.Sized(width - 64, 70).At(width / 2, hasStory ? 52 : 66);
+        story.Active = hasStory;
+        float room = width - 2 * (DialogFrame.Border + inside), each = isStacked ? room : Math.Min(280, (room - inside) / 2);
+        float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower, aside = isStacked ? 0 : (each + inside) / 2;
+        Other.Sized(each, buttonHigh).At(width / 2 - aside, lower);
+        Main.Sized(each, buttonHigh).At(width / 2 + aside, upper);
+        Paper?.At(width / 2, (head + upper - buttonHigh / 2) / 2);
+
+        dim.Active = !isBeside && !IsViewed;
+        view.Active = CanViewBoard && !isBeside;
+        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
+        float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height, free = end - 2 * edge;
+        float scale = isBeside ? Math.Min(columnWidth / width, (columnEnd - columnTop) / high) : Math.Min(1, free / high);
+        window.Position = isBeside ? new(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2) : new(Width / 2, end / 2);
+        window.Scale = new(scale);
+        halo.Position = window.Position - new Vector2(0, (high / 2 - 60) * scale);
+        halo.Active = !isBeside && !IsViewed;
+        return scale;
+    }
+}

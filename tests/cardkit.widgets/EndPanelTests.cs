@@ -1,0 +1,66 @@
+namespace Zolo.Tests;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+public class EndPanelTests
+{
+    int visits, backs;
+    EndPanel end = null!;
+
+    GameTable Open() => Sketch.Open(stage =>
+    {
+        visits++;
+        stage.Add(new RoundButton("back", () => backs++)).At(62, 56);
+        stage.Add(new Button("Board") { Clicked = () => backs++ }).Sized(600, 600).At(360, 640);
+        end = stage.Add(new EndPanel { CanViewBoard = true, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
+    });
+
+    [Fact]
+    public void Only_a_button_goes_on()
+    {
+        using var table = Open();
+        end.Show(Ending.Won);
+        table.World.Play(1);
+        Assert.True(table.Shows("You Win!") && table.Shows("Olive"));
+        table.Tap("back");
+        table.Drag(new Vector2(360, 200), new Vector2(360, 1100));
+        table.Drag(new Vector2(20, 640), new Vector2(20, 640));
+        table.Drag(end.Paper!.CanvasCentre, end.Paper.CanvasCentre);
+        Assert.Equal((1, 0, true), (visits, backs, end.IsOpen));
+        table.Tap("Play again", 3);
+        Assert.Equal(2, visits);
+    }
+
+    [Fact]
+    public void The_board_is_shown_and_then_the_result_again()
+    {
+        using var table = Open();
+        end.Show(Ending.Lost);
+        table.World.Play(1);
+        table.Tap("View board");
+        Assert.False(table.Shows("You Lose!") || table.Shows("Play again"));
+        table.Tap("View board");   // the button keeps its name
+        Assert.True(table.Shows("You Lose!") && table.Shows("Play again"));
+    }
+
+    [Theory]
+    [InlineData(true, 806, 1248)]
+    [InlineData(false, 360, 920)]
+    public void In_a_wide_window_it_stands_beside_a_board(bool isBeside, float left, float right)
+    {
+        var world = new World();
+        var panel = new EndPanel { StandsBeside = isBeside, Paper = new Standings([.. Enumerable.Range(1, 6).Select(static seat => new Ranked("Seat " + seat, "" + seat))]) };
+        var stage = new Node("Stage").Sized(1280, 720);
+        stage.Add(panel);
+        panel.Show(Ending.Drawn);
+        var window = panel.GetBelow<DialogFrame>()!;
+        float half = window.Width * window.Scale.X / 2;
+        Assert.InRange(window.X - half, left - 1, right);
+        Assert.InRange(window.X + half, left, right + 1);
+        Assert.InRange(window.Y, window.Height * window.Scale.Y / 2, 720 - window.Height * window.Scale.Y / 2);
+        Assert.Equal(!isBeside, panel.GetBelow<Dim>()!.Active);
+    }
+}
