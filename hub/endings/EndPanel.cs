@@ -15,24 +15,26 @@ public enum Ending { Lost, Won, Drawn }
 /// <remarks>Only its buttons go on. What has led to the end stays in sight, or comes back by "View board".</remarks>
 public sealed class EndPanel : Node
 {
-    const float head = 132, inside = 20, buttonHigh = 84, edge = 8;
+    const float inside = 20, buttonHigh = 84, edge = 8;
 
     // Beside a board there is a column for all that is told of it.
     const float columnLeft = 806, columnWidth = 442, columnTop = 108, columnEnd = 700;
 
     readonly Dim dim = new();
     readonly SunRays halo = new(900), rays = new(620);
-    readonly DialogFrame window = new() { Head = head };
+    readonly DialogFrame window;
     readonly Label title = Texts.Big("", 56), story = Texts.Body("");
     readonly Particles confetti = new();
     readonly PushButton view;
     readonly PanelMotion motion;
-    readonly float width;
+    readonly float width, head;
 
     /// <param name="width">of the whole window</param>
-    public EndPanel(float width = 560) : base("End")
+    /// <param name="head">how high the band with the title is; less where the paper needs the height</param>
+    public EndPanel(float width = 560, float head = 132) : base("End")
     {
-        this.width = width;
+        (this.width, this.head) = (width, head);
+        window = new() { Head = head };
         this.Fill();
         Add(dim);
         Add(halo);
@@ -41,7 +43,7 @@ public sealed class EndPanel : Node
         band.Add(rays).At(width / 2 - 4, 56);
         (title.Fits, story.Fits) = (true, true);
         window.Add(title);
-        window.Add(story).Sized(width - 64, 34).At(width / 2, 102);
+        window.Add(story).Sized(width - 64, 34).At(width / 2, head - 30);
         window.Add(Other);
         window.Add(Main);
         view = Add(PushButton.Secondary("View board", () => ViewBoard(!IsViewed), "eye")).Sized(280, buttonHigh);
@@ -58,6 +60,13 @@ public sealed class EndPanel : Node
     /// <summary>The other way; it leads to the menu.</summary>
     public PushButton Other { get; } = PushButton.Secondary("Menu", sign: "home");
 
+    /// <summary>Gives the main button something else to do than to play again.</summary>
+    public void GoOnBy(string text, Action? clicked)
+    {
+        (Main.Text, Main.Clicked) = (text, clicked);
+        Main.Named(text);
+    }
+
     /// <summary>What the game has to tell: scores, ranks, hands. It keeps its size, and the window takes its own from it.</summary>
     public Node? Paper
     {
@@ -69,6 +78,9 @@ public sealed class EndPanel : Node
             Arrange();
         }
     }
+
+    /// <summary>How wide a paper can be.</summary>
+    public float Room => width - 2 * (DialogFrame.Border + inside);
 
     /// <summary>In a wide window it stands in the column beside the board, and nothing covers that.</summary>
     public bool StandsBeside { get; init; }
@@ -94,15 +106,29 @@ public sealed class EndPanel : Node
     /// <param name="title">in place of the usual one, such as who of two people has won</param>
     public void Show(Ending outcome, string story = "", string? title = null)
     {
-        (Shown, this.title.Text, this.story.Text) = (outcome, title ?? TitleOf(outcome), story);
+        Shown = outcome;
+        Other.Active = true;
         bool won = outcome == Ending.Won;
-        this.title.Colour = won ? Palette.Gold : Palette.Ivory;
-        foreach (var light in (SunRays[])[halo, rays]) light.Turn(won ? 20 : 5, won);
-        motion.Open(Arrange(), 0.4);
-        ViewBoard(false);
+        Open(title ?? TitleOf(outcome), story, won);
         AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         if (won) Celebrate();
+    }
+
+    /// <summary>Shows how it stands between two deals; the main button goes on.</summary>
+    public void ShowBetween(string title, string story = "")
+    {
+        Other.Active = false;
+        Open(title, story, isBright: false);
+    }
+
+    void Open(string title, string story, bool isBright)
+    {
+        (this.title.Text, this.story.Text) = (title, story);
+        this.title.Colour = isBright ? Palette.Gold : Palette.Ivory;
+        foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
+        motion.Open(Arrange(), 0.4);
+        ViewBoard(false);
     }
 
     void Celebrate()
@@ -134,15 +160,15 @@ public sealed class EndPanel : Node
         float high = head + inside + paper.Y + (paper.Y > 0 ? inside : 0) + buttonHigh + inside + DialogFrame.Border + 10;
         // The column has the room to set the buttons one above the other.
         float column = (columnEnd - columnTop) * width / columnWidth;
-        bool isStacked = isBeside && high + buttonHigh + inside <= column;
+        bool isStacked = isBeside && Other.Active && high + buttonHigh + inside <= column;
         if (isBeside) high = Math.Max(high, column);
         window.Size = new(width, high);
 
         bool hasStory = story.Text.Length > 0;
-        title.Sized(width - 64, 70).At(width / 2, hasStory ? 52 : 66);
+        title.Sized(width - 64, 70).At(width / 2, hasStory ? head - 80 : head / 2);
         story.Active = hasStory;
-        float room = width - 2 * (DialogFrame.Border + inside), each = isStacked ? room : Math.Min(280, (room - inside) / 2);
-        float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower, aside = isStacked ? 0 : (each + inside) / 2;
+        float each = isStacked ? Room : Math.Min(280, (Room - inside) / 2);
+        float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower, aside = isStacked || !Other.Active ? 0 : (each + inside) / 2;
         Other.Sized(each, buttonHigh).At(width / 2 - aside, lower);
         Main.Sized(each, buttonHigh).At(width / 2 + aside, upper);
         Paper?.At(width / 2, (head + upper - buttonHigh / 2) / 2);

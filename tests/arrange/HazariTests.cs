@@ -47,7 +47,7 @@ public class HazariTests
         {
             Assert.InRange(turn, 0, 5000);
             if (table.Shows("Play") && Screen(table).playerMoveAblePanel.TakesInput) table.Tap("Play", 0);
-            else if (table.Shows("Okay")) table.Tap("Okay", 0.3);
+            else if (table.Shows("Next deal")) table.Tap("Next deal", 0.3);
             table.World.Play(0.1);
         }
     }
@@ -96,6 +96,33 @@ public class HazariTests
         Assert.Empty(table.Errors);
     }
 
+    [Fact]
+    public void In_a_tall_window_a_card_changes_its_row_and_every_hand_that_is_played_has_its_name()
+    {
+        using var table = Open(3);
+        table.World.Screen.Resize(720, 1280);
+        PlayUntil(table, () => Screen(table).Hand.IsOpen);
+        table.World.Play(1);
+        var moved = Hand(table).ToList();
+        var card = moved[1];
+        Drag(table, 1, 8, beyond: 10);
+        moved.Remove(card);
+        moved.Insert(8, card);
+        Assert.Equal(Names(moved), Names(Hand(table)));
+
+        HazariSettingsPanel settings = table.Scene.Root.GetBelow<HazariSettingsPanel>()!;
+        settings.LoadSettingsPanel();
+        table.World.Play(1);
+        Assert.True(settings.m_basicSettingsPanel!.IsOpen && table.Shows("Vibration"));
+        settings.HideSettingsPanel();
+        table.World.Play(1);
+
+        PlayUntil(table, () => table.Scene.Root.GetAllBelow<ComboLabel>().Count(static name => name.IsActive) == 4 && !table.Shows("Play"));
+        table.World.Screen.Resize(1280, 720);   // the hands on the cloth take their new places
+        table.World.Play(0.05);
+        Assert.All(Screen(table).Hands, static hand => Assert.Equal(hand.target.Y, hand.playedCardVisual[0].Y, 1f));
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(0, 0, 3)]
@@ -140,12 +167,12 @@ public class HazariTests
     public void A_match_ends_with_a_thousand_points()
     {
         using var table = Open(8);
-        PlayUntil(table, () => table.Shows("New Game"));
+        PlayUntil(table, () => table.Shows("Play again"));
         var totals = Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers;
         Assert.Contains(totals.Values, static total => total >= 1000);
-        Assert.Equal(totals[0] >= 1000, table.Shows("You win!"));
+        Assert.Equal(totals[0] >= 1000, table.Shows("You Win!"));
         Assert.False(SafeFile.Exists(Match(table).SessionDataLocation));
-        table.Tap("New Game", 3);
+        table.Tap("Play again", 3);
         Assert.Equal(0, Match(table).mGameData.AllGameData.Count);
         Assert.Empty(table.Errors);
     }

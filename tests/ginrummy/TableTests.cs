@@ -13,7 +13,7 @@ public class TableTests
     {
         var manager = Manager(table);
         var (deal, screen) = (manager.Deal, manager.Screen);
-        for (int turn = 0; !screen.EndPanel.Node.Active; turn++)
+        for (int turn = 0; !screen.EndPanel.IsOpen; turn++)
         {
             Assert.InRange(turn, 0, 2000);
             if (deal.HasGin) table.Tap("Gin", 0.1);

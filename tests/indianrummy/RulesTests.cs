@@ -60,6 +60,37 @@ public class RulesTests
         }
     }
 
+    sealed class Hand : IndianRummyPlayer
+    {
+        public Hand(string groups) : base(0)
+        {
+            allCards = [.. groups.Split('|').Select(static group => Cards(group))];
+            CheckCard();
+        }
+    }
+
+    static string Text(IndianRummyPlayer seat) => string.Join('|', seat.allCards.Select(static group => string.Join(' ', group.Select(static card => card.IsPrintedJoker ? "*" : "CDHS"[(int)card.CardType] + "" + "A234567890JQK"[card.cardValue - 1]))));
+
+    [Theory]
+    [InlineData("SA S2 S3|H4 H5 H6|D4 * D6", "1st Life, 2nd Life, Impure Sequence")]
+    [InlineData("SA S2 S3|H4 * H6|D4 D5 D6", "1st Life, 2nd Life, Pure Sequence")]
+    [InlineData("SA S2 S3|H4 * H6|D4 D5 D6|C7 C8 *", "1st Life, 2nd Life, Pure Sequence, Impure Sequence")]
+    public void A_strip_says_what_a_sequence_is(string hand, string names) => Assert.Equal(names, string.Join(", ", IndianRummyUIManager.NamesOf(new Hand(hand)).Select(static name => name!.Text)));
+
+    [Theory]
+    [InlineData("SA S2 S3 S4 S9|H4 * H6|D7 C7 H7 S7|DK *", "S9", "SA S2 S3 S4|H4 * H6|D7 C7 H7 S7|DK *", false)]
+    [InlineData("SA S2 S3 S4 S9|H4 * H6|D7 C7 H7 S7|* *", "S9", "SA S2 S3 S4|H4 * H6|D7 C7 H7 S7|* *", true)]
+    [InlineData("SA S2 S3 S4|H4 * H6 HK|D7 C7 H7 S7|* *", "HK", "SA S2 S3 S4|H4 * H6|D7 C7 H7 S7|* *", true)]
+    [InlineData("SA S2 S3 S4|H9 HK|CQ|D7 C7 H7|*", "HK", "SA S2 S3 S4|D7 C7 H7|H9 CQ *", false)]
+    public void What_a_discard_leaves_alone_comes_together(string hand, string card, string left, bool wins)
+    {
+        var seat = new Hand(hand);
+        var thrown = seat.playerCards.Find(one => one.CardType == Cards(card)[0].CardType && one.Value == Cards(card)[0].Value)!;
+        Assert.Equal(wins, seat.WinsWithout(thrown));
+        seat.Discard(thrown);
+        Assert.Equal((left, wins), (Text(seat), seat.HasWon));
+    }
+
     [Fact]
     public void Chosen_cards_come_first_and_single_ones_together()
     {

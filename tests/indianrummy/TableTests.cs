@@ -18,7 +18,7 @@ public class TableTests
         var manager = table.Scene.Root.GetBelow<IndianRummyGameManager>()!;
         var screen = manager.Screen;
         Assert.Equal(90, Preferences.GetInt("indianrummychips", 0));
-        for (int turn = 0; !screen.Standings.Node.Active; turn++)
+        for (int turn = 0; !screen.Standings.IsOpen; turn++)
         {
             Assert.InRange(turn, 0, 4000);
             if (screen.Table.IsGlowing)
@@ -35,7 +35,7 @@ public class TableTests
                 Assert.Equal(13, manager.Human.playerCards.Count);
                 foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).AsEnumerable().Reverse().Where(static group => group.Count > 1))
                 {
-                    if (screen.Standings.Node.Active) break;
+                    if (screen.Standings.IsOpen) break;
                     screen.Hand.ChooseNone();
                     foreach (var chosen in group) screen.Hand.CardTapped!(chosen);
                     screen.GroupButton.Clicked!();
@@ -48,5 +48,46 @@ public class TableTests
         var standings = manager.Standings;
         Assert.Equal(0, standings[0].Score);
         Assert.Equal(90 + (standings[0].playerIndex == 0 ? 10 * standings.Count : 0), Preferences.GetInt("indianrummychips", 0));
+    }
+
+    /// <summary>Somebody who sorts at every moment, also while others play and when somebody has just won.</summary>
+    [Fact]
+    public void Who_never_stops_moving_cards_gets_what_the_table_says()
+    {
+        int games = int.Parse(Environment.GetEnvironmentVariable("GAMES") ?? "6"), won = 0;
+        for (int seed = 1; seed <= games; seed++)
+        {
+            using var table = new GameTable(IndianRummyRecord.Record("11"), seed);
+            table.World.Screen.Resize(1280, 720);
+            var manager = table.Scene.Root.GetBelow<IndianRummyGameManager>()!;
+            var (screen, chance) = (manager.Screen, new Random(seed));
+            table.World.Play(6);   // the hand lies there
+            for (int step = 0; !screen.Standings.IsOpen; step++)
+            {
+                Assert.InRange(step, 0, 20000);
+                if (screen.Table.IsGlowing) table.Tap("Draw closed", 0.3);
+                var hand = manager.Human.playerCards;
+                if (hand.Count == 14)
+                {
+                    var adviser = new IndianRummyBot(0, new Random(1));
+                    adviser.SetCards(hand);
+                    adviser.AI_CreateGroup();
+                    screen.Hand.ChooseNone();
+                    screen.Hand.CardTapped!(adviser.AI_SelectCard());
+                    table.Tap("Discard", 0.1);
+                }
+                // A finger that holds a card lets it go whatever has happened meanwhile.
+                foreach (var (group, i) in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).Select(static (group, i) => (group, i)))
+                    foreach (var card in group) screen.Hand.CardMoved!(card, Math.Min(i, manager.Human.allCards.Count - 1), 20);
+                hand = manager.Human.playerCards;
+                if (chance.Next(4) == 0) screen.Hand.CardMoved!(hand[chance.Next(hand.Count)], chance.Next(5), chance.Next(4));
+                table.World.Play(0.2);
+            }
+            bool isWinner = manager.Standings[0].playerIndex == 0;
+            if (isWinner) won++;
+            Assert.Equal(isWinner, table.Shows("You Win!"));
+            Assert.Equal(90 + (isWinner ? 10 * manager.Standings.Count : 0), Preferences.GetInt("indianrummychips", 0));
+        }
+        Console.WriteLine($"{won} of {games} won");
     }
 }

@@ -14,31 +14,55 @@ public abstract class ArrangeScene : Scene
 {
     protected const float Face = 92;
 
-    const float handBottom = 500, pileScale = 0.3f, pileStep = 3.3f, pilePitch = 61, smallPileScale = 0.2f, smallPitch = 33;
-
-    protected static readonly Vector2 OwnPlate = new(512, 664);
+    const float pileStep = 3.3f, pilePitch = 61, smallPitch = 33;
 
     protected ArrangeScene(string prefix) => Name = prefix + "_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Tall is null ? Orientation.Landscape : Orientation.Any;
     public override IEnumerable<string> Art => ["cards/*@140", "table/seat/*", "hub/faces/*@74", "arrange/*"];
 
-    /// <summary>A seat: its face, where its hands wait before play and during it, and where it shows the one that is played.</summary>
-    protected sealed record Place(Vector2 Face, Vector2 Piles, Vector2 SmallPiles, Vector2 Spot, string Direction);
+    /// <summary>A seat: its face, where its hands wait before play and during it, where it shows the one that is played, and the arrow to that.</summary>
+    protected sealed record Place(Vector2 Face, Vector2 Piles, Vector2 SmallPiles, Vector2 Spot, Vector2 Arrow, string Direction);
+
+    /// <summary>What stands where on one canvas.</summary>
+    protected sealed record Layout
+    {
+        /// <summary>The player first, then as play passes.</summary>
+        public required IReadOnlyList<Place> Places { get; init; }
+        public required (Vector2 Middle, Vector2 Size) Cloth { get; init; }
+        /// <summary>The player's hands while they are being made, and how large the cards are.</summary>
+        public required (CardSlotUI Slots, float Scale) Hand { get; init; }
+        /// <summary>Where they wait during the rounds.</summary>
+        public required (CardSlotUI Slots, float Scale) WaitingHands { get; init; }
+        /// <summary>How large the hands on the cloth are.</summary>
+        public required float PlayedScale { get; init; }
+        /// <summary>How large the hands of the others are, before play and during it.</summary>
+        public (float Before, float Now) PileScale { get; init; } = (0.3f, 0.2f);
+        public Vector2 Pack { get; init; } = new(640, 222);
+        public Vector2 DealText { get; init; } = new(386, 112);
+        /// <summary>The middle of the row and the radius of the arc, when the hands aren't parted.</summary>
+        public required (Vector2 Middle, float Radius) Row { get; init; }
+
+        public Vector2 OwnPlate => Places[0].Face;
+    }
+
+    protected static readonly (Vector2, Vector2) WideCloth = (new(640, 318), new(1248, 564));
 
     protected abstract ArrangeRules Values { get; }
 
-    /// <summary>The player first, then as play passes.</summary>
-    protected abstract IReadOnlyList<Place> Places { get; }
+    protected abstract Layout Wide { get; }
+    /// <summary>None where the table is always wide.</summary>
+    protected virtual Layout? Tall => null;
 
-    /// <summary>How large the player's cards are while they are being arranged.</summary>
-    protected virtual float HandScale => 1;
+    /// <summary>Puts something on its place on both canvases.</summary>
+    protected T Put<T>(T node, Func<Layout, Vector2> place) where T : Node => node.At(place(Tall ?? Wide)).Wide(place(Wide));
 
-    /// <summary>Where the player's hands wait during the rounds, and how large.</summary>
-    protected abstract (CardSlotUI Slots, float Scale) WaitingHands { get; }
-
-    /// <summary>How large the hands on the cloth are.</summary>
-    protected abstract float PlayedScale { get; }
+    /// <summary>The hands side by side in the middle of the cloth.</summary>
+    protected static (CardSlotUI, float) Row(int cards, float middle, float scale)
+    {
+        float width = OwnHand.CardWidth * scale, step = OwnHand.Step * scale;
+        return (CardSlotUI.GetCardSlots_Division(cards, new(640, middle), step, width + OwnHand.Gap - step), scale);
+    }
 
     protected abstract string TextOfRules { get; }
 
@@ -60,23 +84,25 @@ public abstract class ArrangeScene : Scene
         stage.Room();
         stage.Attach(new CardBuilder { CardSize = new(OwnHand.CardWidth, OwnHand.CardWidth * 1.4f) });
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 96, HasLines = false }).Sized(1248, 564).At(640, 318);
+        var (tall, wide) = ((Tall ?? Wide).Cloth, Wide.Cloth);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 96, HasLines = false }).Sized(tall.Size.X, tall.Size.Y).At(tall.Middle).Wide(wide.Middle.X, wide.Middle.Y, wide.Size.X, wide.Size.Y);
         AddOnCloth(stage);
 
         var seats = stage.Add(new Node("Seats").Fill());
-        Node[] holders = [.. Places.Select((place, seat) => seats.Add(new Node("Seat " + seat)).Sized(Face, Face).At(place.Face))];
+        int count = Wide.Places.Count;
+        Node[] holders = [.. Enumerable.Range(0, count).Select(seat => Put(seats.Add(new Node("Seat " + seat)).Sized(Face, Face), layout => layout.Places[seat].Face))];
         var lights = stage.Add(new Node("Lights").Fill());
         var hands = stage.Add(new Node("Hands").Fill());
-        ArrangePool[] pools = [.. Places.Select((place, seat) => hands.Add(new Node("Hand " + seat).Fill()).Attach(seat == 0 ? MakeOwnHand(place) : MakeHand(place)))];
+        ArrangePool[] pools = [.. Enumerable.Range(0, count).Select(seat => hands.Add(new Node("Hand " + seat).Fill()).Attach(MakeHand(seat)))];
         hands.Children[0].ToFront();   // the player's own cards lie in front
-        for (int seat = 1; seat < Places.Count; seat++) hands.Children[seat - 1].TakesInput = false;
+        for (int seat = 1; seat < count; seat++) hands.Children[seat - 1].TakesInput = false;
 
         stage.Attach(new ProfileLoader { ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = seat => (seat == 0 ? (Node)new ArrangeOwnSeat() : new SeatView(Face)).At(Face / 2, Face / 2) });
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = [.. pools.Select(pool => lights.Add(new WinningHand(pool)).Hidden())] });
 
         ArrangeUiManager table = null!;
-        stage.Add(new RoundButton("back", () => table.ShowExitWindow())).At(66, 57);
-        stage.Add(new RoundButton("gear", () => table.ShowSettings())).At(1214, 57);
+        stage.Add(new RoundButton("back", () => table.ShowExitWindow())).At(62, 56).Wide(66, 57);
+        stage.Add(new RoundButton("gear", () => table.ShowSettings())).At(658, 56).Wide(1214, 57);
         table = MakeScreen(stage, holders, pools);
         stage.Add(new Node("Table screen")).Attach(table);
         AddRules(stage.Add(new Node("Rules")), table);
@@ -93,50 +119,67 @@ public abstract class ArrangeScene : Scene
 
     // ---- its parts
 
-    Vector2 Pack => new(640, 222);
-
-    ArrangePool MakeOwnHand(Place place)
+    ArrangePool MakeHand(int seat)
     {
-        float width = OwnHand.CardWidth * HandScale, step = OwnHand.Step * HandScale;
-        Vector2 middle = new(640, handBottom - width * 0.7f);
-        return new OwnHand
+        HandPlaces wide = PlacesOf(seat, Wide);
+        var tall = Tall is { } layout ? PlacesOf(seat, layout) : null;
+        return seat == 0 ? new OwnHand { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf } : new ArrangePool { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf };
+    }
+
+    HandPlaces PlacesOf(int seat, Layout layout)
+    {
+        var place = layout.Places[seat];
+        return new()
         {
-            Pack = Pack, Middle = middle, target = place.Spot, CardPlayedScaling = PlayedScale,
-            Arranging = (CardSlotUI.GetCardSlots_Division(Values.HandSize, middle, step, width + OwnHand.Gap - step), HandScale), Playing = WaitingHands,
+            Pack = layout.Pack, Spot = place.Spot, PlayedScale = layout.PlayedScale, Middle = layout.Row.Middle, Radius = layout.Row.Radius,
+            Arranging = seat == 0 ? layout.Hand : (Piles(place.Piles, pilePitch * layout.PileScale.Before / 0.3f), layout.PileScale.Before),
+            Playing = seat == 0 ? layout.WaitingHands : (Piles(place.SmallPiles, smallPitch), layout.PileScale.Now),
         };
     }
 
-    ArrangePool MakeHand(Place place) => new()
-    {
-        Pack = Pack, target = place.Spot, CardPlayedScaling = PlayedScale,
-        Arranging = (Piles(place.Piles, pilePitch), pileScale), Playing = (Piles(place.SmallPiles, smallPitch), smallPileScale),
-    };
-
     CardSlotUI Piles(Vector2 middle, float pitch) => CardSlotUI.GetCardSlots_Division(Values.HandSize, middle, pileStep * pitch / pilePitch, pitch * (1 - 3 * pileStep / pilePitch));
 
-    protected static PushButton AddButton(Node row, string text, Tone tone, float left, float width, string? sign = null) =>
-        row.Add(new PushButton(text, tone, null, sign, width, 76) { FontSize = 30 }).At(left + width / 2, 666);
+    protected WinnerArrow AddWinnerArrow(Stage stage)
+    {
+        var arrow = stage.Add(new WinnerArrow { Ways = Way });
+        stage.Turned += arrow.Stand;
+        return arrow;
+
+        (Vector2, string) Way(int seat)
+        {
+            var place = (stage.IsWide ? Wide : Tall!).Places[seat];
+            return (place.Arrow, place.Direction);
+        }
+    }
+
+    /// <param name="tall">left edge and width on the tall canvas</param>
+    protected static PushButton AddButton(Node row, string text, Tone tone, float left, float width, string? sign = null, (float Left, float Width) tall = default) =>
+        row.Add(new PushButton(text, tone, null, sign, tall.Width, 76) { FontSize = 30 }).At(tall.Left + tall.Width / 2, 1226).Wide(left + width / 2, 666, width, 76);
 
     protected static ComboLabel[] AddComboHints(Stage stage, int count) =>
-        [.. Enumerable.Range(0, count).Select(_ => stage.Add(new ComboLabel()).At(640, handBottom + 9 + ComboLabel.High / 2).Hidden())];
+        [.. Enumerable.Range(0, count).Select(_ => stage.Add(new ComboLabel()).Hidden())];
 
     protected static Node[] AddReadyMarks(Node[] seats) => [.. seats.Skip(1).Select(static seat => seat.Add(new ReadyMark()).At(Face - 12, Face - 12).Hidden())];
 
     /// <summary>Shown while the player makes the hands.</summary>
-    protected static Node AddTurnIndicator(Stage stage)
+    protected Node AddTurnIndicator(Stage stage)
     {
         var indicator = stage.Add(new Node("Turn indicator").Fill()).Hidden();
-        indicator.Add(new TurnRing(Face * 1.2f) { Filled = 1 }).At(OwnPlate);
-        indicator.Add(new Label("Your turn", 20, 700, Palette.Rose) { Align = Align.Left }).Sized(120, 26).At(OwnPlate + new Vector2(120, 16));
+        Put(indicator.Add(new TurnRing(Face * 1.2f) { Filled = 1 }), static layout => layout.OwnPlate);
+        Put(indicator.Add(new Label("Your turn", 20, 700, Palette.Rose) { Align = Align.Left }).Sized(120, 26), static layout => layout.OwnPlate + new Vector2(120, 16));
         return indicator;
     }
 
     /// <summary>A small plate on the cloth that says which deal is played.</summary>
-    protected static Label AddDealText(Stage stage)
+    protected Label AddDealText(Stage stage)
     {
-        var plate = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(252, 44).At(386, 112);
+        var plate = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(252, 44);
+        Put(plate, static layout => layout.DealText);
         return plate.Add(new Label("", 20, 600, Palette.Ivory) { Fits = true }).Sized(230, 28).At(plate.Size / 2);
     }
+
+    /// <summary>Sound and vibration, for whoever opens the game's own settings.</summary>
+    protected static BasicSettingsPanel AddSettings(Stage stage, ArrangeUiManager screen) => stage.Add(new Node("Game settings").Fill()).Attach(new BasicSettingsPanel { RulesPanel = screen.Rules });
 
     protected RulesPanel AddRulesPage(Stage stage) => stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = TextOfRules });
 }

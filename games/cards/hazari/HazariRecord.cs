@@ -11,7 +11,7 @@ public static class HazariRecord
         Id = id, DisplayName = "Hazari", Description = "Thirteen cards, four hands: arrange them better than the others.", UniqueName = "hazari",
         Keywords = ["hazari", "thousand", "arrange", "cards"], AnalyticsPrefix = "hazari", SaveFileName = "hazari",
         Icon = new("hazari", 0xE98BE6, 0x8A2499, 0x571062), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<HazariScene>("hazari_game_scene")], GameSceneOrientation = Orientation.Landscape,
+        GameScenes = [SceneReference.To<HazariScene>("hazari_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

@@ -11,19 +11,34 @@ public sealed class HazariScene() : ArrangeScene("hazari")
 {
     protected override ArrangeRules Values => HazariUtil.Rules;
 
-    protected override IReadOnlyList<Place> Places { get; } =
-    [
-        new(OwnPlate, default, default, new(640, 474), "down"),
-        new(new(1151, 178), new(954, 222), new(1151, 322), new(905, 330), "right"),
-        new(new(640, 66), new(640, 222), new(783, 148), new(640, 262), "up"),
-        new(new(129, 178), new(326, 222), new(129, 322), new(375, 330), "left"),
-    ];
+    protected override Layout Wide { get; } = new()
+    {
+        Places =
+        [
+            new(new(512, 664), default, default, new(640, 456), new(490, 490), "right"),
+            new(new(1151, 178), new(954, 222), new(1151, 322), new(905, 330), new(772, 240), "right"),
+            new(new(640, 66), new(640, 222), new(783, 148), new(640, 250), new(508, 216), "right"),
+            new(new(129, 178), new(326, 222), new(129, 322), new(375, 330), new(508, 240), "left"),
+        ],
+        Cloth = WideCloth, Hand = Row(13, 402, 1), Row = (new(640, 402), 2000), PlayedScale = 0.72f,
+        // Two hands on each side of the player's plate.
+        WaitingHands = (CardSlotUI.GetCardSlots_Division(6, new(246, 660), 33, 62).With(CardSlotUI.GetCardSlots_Division(7, new(1030, 660), 33, 62)), 0.56f),
+    };
 
-    protected override float PlayedScale => 0.72f;
-
-    /// <summary>Two hands on each side of the player's plate.</summary>
-    protected override (CardSlotUI Slots, float Scale) WaitingHands =>
-        (CardSlotUI.GetCardSlots_Division(6, new(246, 660), 33, 62).With(CardSlotUI.GetCardSlots_Division(7, new(1030, 660), 33, 62)), 0.56f);
+    /// <summary>The hands lie two by two.</summary>
+    protected override Layout Tall { get; } = new()
+    {
+        Places =
+        [
+            new(new(80, 1142), default, default, new(360, 880), new(360, 640), "down"),
+            new(new(624, 330), new(586, 476), new(586, 476), new(536, 640), new(360, 640), "right"),
+            new(new(360, 186), new(520, 186), new(520, 186), new(360, 412), new(360, 640), "up"),
+            new(new(96, 330), new(134, 476), new(134, 476), new(184, 640), new(360, 640), "left"),
+        ],
+        Cloth = (new(360, 604), new(664, 984)), Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 61.5f, 111).With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 61.5f, 111)), 1.06f),
+        Row = (new(360, 760), 1080), PlayedScale = 0.8f, PileScale = (0.2f, 0.2f), Pack = new(360, 420), DealText = new(360, 56),
+        WaitingHands = (CardSlotUI.GetCardSlots_Division(13, new(360, 1226), 26, 56), 0.46f),
+    };
 
     protected override ArrangeUiManager MakeScreen(Stage stage, Node[] seats, ArrangePool[] hands)
     {
@@ -31,14 +46,14 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         HazariUiManager screen = new()
         {
             Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, 4), ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
-            IndicatorImage = stage.Add(new WinnerArrow { Directions = [.. Places.Select(static place => place.Direction)] }).At(640, 368),
+            IndicatorImage = AddWinnerArrow(stage),
             playerMoveAblePanel = row,
-            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort"), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo").Hidden(),
-            BestSortBtn = AddButton(row, "Best sort", Palette.Amethyst, 890, 188), PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158),
-            DealText = AddDealText(stage), m_LeaderboardButton = OnlineServices.Current.Backend is null ? null : stage.Add(new RoundButton("trophy", name: "Leaderboard")).At(1134, 57),
+            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
+            BestSortBtn = AddButton(row, "Best sort", Palette.Amethyst, 890, 188, tall: (352, 178)), PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)),
+            DealText = AddDealText(stage), m_LeaderboardButton = OnlineServices.Current.Backend is null ? null : stage.Add(new RoundButton("trophy", name: "Leaderboard")).At(578, 56).Wide(1134, 57),
             ScoreCard = stage.Add(new Node("Deal's end")).Attach(new HazariScoreCardUI()), Rules = AddRulesPage(stage),
         };
-        row.Attach(new HazariSettingsPanel { Table = screen, m_DivisionSettingBtn = AddViewButton(row, "Split", 835), m_RoundSettingBtn = AddViewButton(row, "Round", 953) });
+        row.Attach(new HazariSettingsPanel { Table = screen, m_basicSettingsPanel = AddSettings(stage, screen), m_DivisionSettingBtn = AddViewButton(row, "Split", 520, 964), m_RoundSettingBtn = AddViewButton(row, "Round", 636, 1074) });
         return screen;
     }
 
@@ -49,7 +64,8 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         table.Attach(new FENNIK_KIT.GameManager { m_Deck = table.Attach(new HazariDeck()), m_PlayerPool = table.Attach(new HazariPlayerPool { Screen = screen }), m_GameController = match });
     }
 
-    static PushButton AddViewButton(Node row, string text, float x) => row.Add(new PushButton(text, Palette.Amethyst, null, null, 110, 52) { FontSize = 22 }).At(x, 112);
+    /// <summary>In a wide window they stand clear of the message that says what was chosen.</summary>
+    static PushButton AddViewButton(Node row, string text, float tall, float wide) => row.Add(new PushButton(text, Palette.Amethyst, null, null, 104, 52) { FontSize = 21 }).At(tall, 1142).Wide(wide, 108);
 
     protected override string TextOfRules => $"""
         Make four hands of your thirteen cards: three hands of three, and one of four. Then all players show them, one in each round, and the best hand takes the cards of everybody.

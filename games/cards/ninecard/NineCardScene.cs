@@ -17,18 +17,18 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
 
     protected override ArrangeRules Values => NineCardUtil.Rules;
 
-    protected override IReadOnlyList<Place> Places { get; } =
-    [
-        new(OwnPlate, default, default, new(640, 458), "down"),
-        new(new(1151, 146), new(962, 222), new(1151, 290), new(890, 330), "right"),
-        new(new(129, 146), new(318, 222), new(129, 290), new(390, 330), "left"),
-    ];
-
-    protected override float HandScale => 1.2f;
-    protected override float PlayedScale => 0.84f;
-
-    /// <summary>At the left of the player's plate: the right side has the switch and the chips.</summary>
-    protected override (CardSlotUI Slots, float Scale) WaitingHands => (CardSlotUI.GetCardSlots_Division(Values.HandSize, new(246, 660), 29, 55), 0.5f);
+    protected override Layout Wide { get; } = new()
+    {
+        Places =
+        [
+            new(new(512, 664), default, default, new(640, 440), new(640, 290), "down"),
+            new(new(1151, 146), new(962, 222), new(1151, 290), new(890, 330), new(640, 290), "right"),
+            new(new(129, 146), new(318, 222), new(129, 290), new(390, 330), new(640, 290), "left"),
+        ],
+        Cloth = WideCloth, Hand = Row(9, 382, 1.2f), Row = (new(640, 382), 2000), PlayedScale = 0.84f,
+        // At the left of the player's plate: the right side has the switch and the chips.
+        WaitingHands = (CardSlotUI.GetCardSlots_Division(9, new(246, 660), 29, 55), 0.5f),
+    };
 
     protected override void AddOnCloth(Stage stage)
     {
@@ -44,7 +44,7 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         NineCardUiManager screen = new()
         {
             Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, Values.Rounds), ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
-            IndicatorImage = stage.Add(new WinnerArrow { Directions = [.. Places.Select(static place => place.Direction)] }).At(640, 300),
+            IndicatorImage = AddWinnerArrow(stage),
             playerMoveAblePanel = row,
             SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort"), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo").Hidden(),
             PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158), DealBtn = AddButton(stage, "Deal", Palette.Marigold, 1090, 158).Hidden(),
@@ -53,7 +53,7 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         };
         bulbs.Watch(screen);
         stage.Add(new Node("Result")).Attach(new NineCardScoreCardUI { Screen = screen });
-        stage.Attach(new NineCardSettingsPanel());
+        stage.Attach(new NineCardSettingsPanel { m_basicSettingsPanel = AddSettings(stage, screen) });
         return screen;
     }
 

@@ -77,5 +77,14 @@ public abstract class ArrangeGame : Game
 
     // ---- the rounds
 
-    public override bool ProceedToNextRound() => ++roundCounter < Values.Rounds;
+    public override bool ProceedToNextRound()
+    {
+        int winner = previousRoundData[^1].winnerPlayerIndex;
+        ProfileLoader.instance?.UpdateScore(winner, PointsAfter(previousRoundData[^1]));
+        ProfileLoader.instance?.AnimateScore(winner);
+        return ++roundCounter < Values.Rounds;
+    }
+
+    /// <summary>What the winner of this round has now.</summary>
+    protected abstract int PointsAfter(RoundData round);
 }

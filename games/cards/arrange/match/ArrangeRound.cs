@@ -12,13 +12,12 @@ public abstract class ArrangeRound : Round
 
     public override void onAllHandCompleted()
     {
-        int winner = currentRoundData.winnerPlayerIndex = GetWinnerPlayerIndex(), points = PointsOf(currentRoundData);
+        int winner = currentRoundData.winnerPlayerIndex = GetWinnerPlayerIndex();
         Celebrate(winner);
         Screen.ShowWinnerOfCurrentRound(winner, ArrangeUiManager.SCOREBOARD_SHOW_DELAY, () =>
         {
             ParticleManager.Instance?.DisableRegularCardParticle();
             ParticleManager.Instance?.DisablePlayerWinParticle();
-            ProfileLoader.instance?.AddToScore(winner, points);
             roundCompleteCallback?.Invoke(currentRoundData);
         });
     }

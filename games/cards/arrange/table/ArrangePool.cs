@@ -18,34 +18,54 @@ public class ArrangePool : CardPool
     /// <summary>How long the cards fly to the winner.</summary>
     public const float Collecting = 0.65f;
 
+    /// <summary>Names the hand that lies on the cloth.</summary>
+    readonly ComboLabel nameOfPlayed = new() { Scale = new(0.88f) };
+
+    /// <summary>What a hand is worth in this game.</summary>
+    public required Func<IReadOnlyList<ICard>, double> ValueOf { get; init; }
+
     /// <summary>From card to card of a hand on the cloth.</summary>
     public float PlayedStep => 61 * CardPlayedScaling;
 
-    /// <summary>Where the pack lies.</summary>
-    public Vector2 Pack { get; init; }
+    public required HandPlaces WidePlaces { get; init; }
+    /// <summary>None where the table is always wide.</summary>
+    public HandPlaces? TallPlaces { get; init; }
 
-    /// <summary>The slots before play, and how large the cards are there.</summary>
-    public required (CardSlotUI Slots, float Scale) Arranging { get; init; }
-
-    /// <summary>The same while the rounds are played.</summary>
-    public required (CardSlotUI Slots, float Scale) Playing { get; init; }
+    /// <summary>Those of the canvas as it is now.</summary>
+    protected HandPlaces Places => TallPlaces is null || Scene!.Root.IsWide ? WidePlaces : TallPlaces;
 
     /// <summary>Whether the hands have been made and play has begun.</summary>
     public bool IsPlaying { get; protected set; }
 
-    protected virtual (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : Arranging;
+    protected virtual (CardSlotUI Slots, float Scale) Now => IsPlaying ? Places.Playing : Places.Arranging;
 
     /// <summary>The cards that still wait, in the order of their slots.</summary>
     protected IEnumerable<(NineCard Card, CardVisual View)> Waiting =>
         InstantiatedCards.Where(one => !playedCards.Contains(one.Key)).Select(static one => ((NineCard)one.Key, one.Value)).OrderBy(static one => one.Item1.IndexPerHand);
+
+    protected override void Awake()
+    {
+        Scene!.Root.Turned += Settle;
+        Settle();
+    }
+
+    /// <summary>Takes the places of this canvas, at once.</summary>
+    protected virtual void Settle()
+    {
+        (target, CardPlayedScaling) = (Places.Spot, Places.PlayedScale);
+        RepositionFixedCards(0);
+        if (playedCards.Count == 0) return;
+        PlacePlayed(0);
+        ShowName(playedCards);
+    }
 
     protected override CardVisual MakeView(ICard card)
     {
         var view = CardBuilder.instance!.BuildCard(card, Node);
         view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
         view.Flip(0);
-        view.CanvasPosition = Pack;
-        view.Scale = new(Arranging.Scale);
+        view.CanvasPosition = Places.Pack;
+        view.Scale = new(Places.Arranging.Scale);
         return view;
     }
 
@@ -66,18 +86,18 @@ public class ArrangePool : CardPool
     {
         IsPlaying = isPlaying;
         AddCardsInPool(cards);
-        Lay(0);
+        RepositionFixedCards(0);
     }
 
     /// <summary>The cards go to where they wait while others are played.</summary>
     public void BeginPlay(double seconds)
     {
         IsPlaying = true;
-        Lay(seconds);
+        RepositionFixedCards(seconds);
     }
 
     /// <summary>Every waiting card goes to its slot.</summary>
-    public virtual void Lay(double seconds)
+    public virtual void RepositionFixedCards(double seconds)
     {
         foreach (var (card, view) in Waiting.ToArray())
         {
@@ -91,7 +111,7 @@ public class ArrangePool : CardPool
         var (slots, scale) = Now;
         view.TurnTo(slots.Rotations[card.IndexPerHand], seconds);
         view.ScaleTo(scale, seconds);
-        return view.MoveTo(slots.Positions[card.IndexPerHand], seconds).Ease(Ease.OutCubic);
+        return view.MoveTo(() => Now.Slots.Positions[card.IndexPerHand], seconds).Ease(Ease.OutCubic);
     }
 
     // ---- a round
@@ -112,23 +132,42 @@ public class ArrangePool : CardPool
     /// <summary>Lays a hand open on the cloth.</summary>
     void Show(List<ICard> cards, double seconds)
     {
-        var slots = CardSlotUI.GetCardSlots_Normal(cards.Count, target, PlayedStep).Positions;
-        for (int i = 0; i < cards.Count; i++)
+        playedCards.AddRange(cards);
+        foreach (var card in cards)
         {
-            var view = InstantiatedCards[cards[i]];
-            playedCards.Add(cards[i]);
+            var view = InstantiatedCards[card];
             playedCardVisual.Add(view);
             view.ToFront();
-            view.MoveTo(slots[i], seconds).Ease(Ease.OutCubic);
-            view.ScaleTo(CardPlayedScaling, seconds);
-            view.TurnTo(0, seconds);
             if (view.Flipped) view.Flip((float)seconds * 0.8f);
         }
+        PlacePlayed(seconds);
+        After(seconds, () => ShowName(cards));
+    }
+
+    void PlacePlayed(double seconds)
+    {
+        for (int i = 0; i < playedCardVisual.Count; i++)
+        {
+            int place = i;
+            var view = playedCardVisual[i];
+            view.MoveTo(() => CardSlotUI.GetCardSlots_Normal(playedCards.Count, target, PlayedStep).Positions[Math.Min(place, playedCards.Count - 1)], seconds).Ease(Ease.OutCubic);
+            view.ScaleTo(CardPlayedScaling, seconds);
+            view.TurnTo(0, seconds);
+        }
+    }
+
+    void ShowName(IReadOnlyList<ICard> cards)
+    {
+        if (nameOfPlayed.Parent is null) Node.Add(nameOfPlayed);
+        nameOfPlayed.ToFront();
+        nameOfPlayed.ShowCombo(ValueOf(cards), 230, target.X);
+        nameOfPlayed.Y = target.Y + OwnHand.CardWidth * 0.7f * CardPlayedScaling + 20;
     }
 
     /// <summary>The hand on the cloth flies to the winner and is gone.</summary>
     public override void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)
     {
+        nameOfPlayed.Hide();
         foreach (var view in playedCardVisual)
         {
             view.MoveTo(position, Collecting).Ease(Ease.InOutQuad);

@@ -122,6 +122,7 @@ public abstract class ArrangeUiManager : TableScreen
         {
             int size = Values.SizeOf(hand), last = 3 * hand + size - 1;
             comboHints[hand].ShowCombo(Values.ValueOf(cards.GetRange(3 * hand, size)), Hand.Scale * (OwnHand.CardWidth + (size - 1) * OwnHand.Step), (places[3 * hand].X + places[last].X) / 2);
+            comboHints[hand].Y = places[last].Y + OwnHand.CardWidth * 0.7f * Hand.Scale + 9 + ComboLabel.High / 2;
         }
     }
 
@@ -159,7 +160,7 @@ public abstract class ArrangeUiManager : TableScreen
     {
         SaveCardArrangement();
         onSortBtnClick();
-        Hand.Lay(0.4);
+        Hand.RepositionFixedCards(0.4);
         ShowUndoButton();
         Play(CommonCardGameAudioClipDB.instance?.CARD_SORT);
     };
@@ -186,7 +187,7 @@ public abstract class ArrangeUiManager : TableScreen
     void RedoCardArrangement()
     {
         foreach (var card in MyCards.Cast<NineCard>()) card.IndexPerHand = lastSavedCardArrangement.IndexOf(card.ColorRank);
-        Hand.Lay(0.4);
+        Hand.RepositionFixedCards(0.4);
         Hand.Rearranged?.Invoke();
     }
 
@@ -207,6 +208,7 @@ public abstract class ArrangeUiManager : TableScreen
     public virtual void ShowWinnerOfCurrentRound(int winner, double delay, Action callback)
     {
         IndicatorImage.PointAt(winner);
+        Play(AudioClipDatabase.instance?.LEAD_WIN);
         After(delay, () =>
         {
             var target = View(winner).AvatarImage!.CanvasCentre;

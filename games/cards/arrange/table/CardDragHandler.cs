@@ -24,7 +24,7 @@ public sealed class CardDragHandler(OwnHand hand)
     {
         view.OnPointerClickEvent = static () => { };   // it rises under the mouse: this one can be taken
         view.OnBeginDragEvent = pointer => Grasp(card, view, pointer);
-        view.OnDragEvent = pointer => Carry(card, pointer);
+        view.OnDragEvent = pointer => DraggingCard(card, pointer);
         view.OnEndDragEvent = _ => LetGo(card);
         view.Draggable = true;
     }
@@ -40,21 +40,22 @@ public sealed class CardDragHandler(OwnHand hand)
         view.TurnTo(turned, 0.1);
     }
 
-    void Carry(NineCard card, Pointer pointer)
+    void DraggingCard(NineCard card, Pointer pointer)
     {
         if (card != Held) return;
         HeldView!.Position = pointer.Position + grip;
         var slots = hand.Slots.Positions;
         float x = HeldView.X;
-        while (card.IndexPerHand < slots.Count - 1 && x > slots[card.IndexPerHand + 1].X) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand + 1);
-        while (card.IndexPerHand > 0 && x < slots[card.IndexPerHand - 1].X) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand - 1);
+        var (first, last) = hand.Slots.RowAt(HeldView.Y);
+        while (card.IndexPerHand < last && (card.IndexPerHand < first || x > slots[card.IndexPerHand + 1].X)) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand + 1);
+        while (card.IndexPerHand > first && (card.IndexPerHand > last || x < slots[card.IndexPerHand - 1].X)) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand - 1);
     }
 
     void LetGo(NineCard card)
     {
         if (card != Held) return;
         (Held, HeldView) = (null, null);
-        hand.Lay(0.25);
+        hand.RepositionFixedCards(0.25);
         if (card.IndexPerHand != start) hand.Rearranged?.Invoke();
     }
 }

@@ -5,7 +5,7 @@ using System.Numerics;
 /// <summary>Where the cards of a hand lie, slot after slot, and how far each is turned.</summary>
 public sealed record CardSlotUI(IReadOnlyList<Vector2> Positions, IReadOnlyList<float> Rotations)
 {
-    const float arcRadius = 2000, arcStep = 2;
+    const float arcStep = 2;
 
     public static CardSlotUI Row(IEnumerable<Vector2> positions)
     {
@@ -28,14 +28,25 @@ public sealed record CardSlotUI(IReadOnlyList<Vector2> Positions, IReadOnlyList<
         Row(Enumerable.Range(0, count).Select(i => middle + new Vector2((i - (count - 1) / 2f) * step, 0)));
 
     /// <summary>All on an arc that is highest in the middle.</summary>
-    public static CardSlotUI GetCardSlots_Round(int count, Vector2 middle)
+    public static CardSlotUI GetCardSlots_Round(int count, Vector2 middle, float radius = 2000)
     {
         float[] turns = [.. Enumerable.Range(0, count).Select(i => (2 * i - (count - 1)) * arcStep / 2)];
         return new([.. turns.Select(turn =>
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
-            return middle + arcRadius * new Vector2(sin, 1 - cos);
+            return middle + radius * new Vector2(sin, 1 - cos);
         })], turns);
+    }
+
+    /// <summary>The slots that lie beside each other and nearest to that height.</summary>
+    public (int First, int Last) RowAt(float y)
+    {
+        int near = Enumerable.Range(0, Positions.Count).MinBy(slot => Math.Abs(Positions[slot].Y - y)), first = near, last = near;
+        while (first > 0 && IsBeside(first - 1)) first--;
+        while (last < Positions.Count - 1 && IsBeside(last)) last++;
+        return (first, last);
+
+        bool IsBeside(int slot) => Math.Abs(Positions[slot].Y - Positions[slot + 1].Y) < 80;
     }
 
     /// <summary>These slots and then those.</summary>

@@ -9,14 +9,14 @@ public sealed class ComboLabel : Node
     public const float High = 46;
 
     readonly Strip strip = new(left: 64, right: 64);
-    readonly Label text = new("", 23, 700) { Fits = true };
+    readonly Label ComboNameText = new("", 23, 700) { Fits = true };
 
     public ComboLabel() : base("Combination")
     {
         TakesInput = false;
         Height = High;
         Add(strip);
-        Add(text);
+        Add(ComboNameText);
     }
 
     static readonly (CardCombination Kind, string Name, string Art)[] names =
@@ -32,16 +32,16 @@ public sealed class ComboLabel : Node
     public void ShowCombo(double value, float width, float x)
     {
         var (kind, name, art) = Of(value);
-        bool isNew = !Active || text.Text != name;
+        bool isNew = !Active || ComboNameText.Text != name;
         Active = true;
         Width = width;
         X = x;
         strip.Art = Pictures.Get("arrange/combo-" + art);
         strip.Sized(width, High).At(Size / 2);
-        text.Text = name;
-        text.Colour = kind == CardCombination.TROY ? Palette.Plum : Palette.Ivory;
-        text.Sized(width - 110, 30).At(width / 2, 20);
-        if (isNew) text.Punch(0.25f, 0.3, 1);
+        ComboNameText.Text = name;
+        ComboNameText.Colour = kind == CardCombination.TROY ? Palette.Plum : Palette.Ivory;
+        ComboNameText.Sized(width - 110, 30).At(width / 2, 20);
+        if (isNew) ComboNameText.Punch(0.25f, 0.3, 1);
     }
 
     public void Hide() => Active = false;

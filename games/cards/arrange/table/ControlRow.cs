@@ -19,13 +19,13 @@ public sealed class ControlRow : Node
         this.StopMotion();
         Active = TakesInput = true;
         Y = Height / 2 + away;
-        this.MoveY(Height / 2, coming).Ease(Ease.OutBack);
+        this.MoveY(() => Height / 2, coming).Ease(Ease.OutBack);
     }
 
     public void Hide()
     {
         TakesInput = false;
         this.StopMotion();
-        this.MoveY(Height / 2 + away, going).Ease(Ease.InCubic).Then(() => Active = false);
+        this.MoveY(() => Height / 2 + away, going).Ease(Ease.InCubic).Then(() => Active = false);
     }
 }

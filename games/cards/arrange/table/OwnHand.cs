@@ -22,9 +22,6 @@ public sealed class OwnHand : ArrangePool
 
     CardDragHandler drag = null!;
 
-    /// <summary>The middle of the row.</summary>
-    public required Vector2 Middle { get; init; }
-
     /// <summary>Whether the cards answer the finger.</summary>
     public bool IsOpen { get; private set; }
 
@@ -37,16 +34,25 @@ public sealed class OwnHand : ArrangePool
     public CardViewOptions SelectedCardView { get; private set; } = CardViewOptions.SPLIT;
 
     /// <summary>How large the cards are.</summary>
-    public float Scale => Arranging.Scale;
+    public float Scale => Places.Arranging.Scale;
 
-    int Count => Arranging.Slots.Positions.Count;
+    int Count => Places.Arranging.Slots.Positions.Count;
 
     /// <summary>The places of the slots while the hand is being arranged.</summary>
-    public CardSlotUI Slots { get; private set; } = null!;
+    public CardSlotUI Slots => SelectedCardView switch
+    {
+        CardViewOptions.SPLIT => Places.Arranging.Slots,
+        CardViewOptions.ROUND => CardSlotUI.GetCardSlots_Round(Count, Places.Middle, Places.Radius),
+        _ => CardSlotUI.GetCardSlots_Normal(Count, Places.Middle, Step * Scale),
+    };
 
-    protected override (CardSlotUI Slots, float Scale) Now => IsPlaying ? Playing : (Slots, Scale);
+    protected override (CardSlotUI Slots, float Scale) Now => IsPlaying ? Places.Playing : (Slots, Scale);
 
-    protected override void Awake() => drag = new CardDragHandler(this);
+    protected override void Awake()
+    {
+        drag = new CardDragHandler(this);
+        base.Awake();
+    }
 
     // ---- a new deal
 
@@ -56,15 +62,14 @@ public sealed class OwnHand : ArrangePool
     public override IEnumerator<Wait> Deal(List<ICard> cards)
     {
         IsPlaying = false;
-        ShowView(CardViewOptions.SPLIT);
+        SelectedCardView = CardViewOptions.SPLIT;
         AddCardsInPool(cards);
-        var row = CardSlotUI.GetCardSlots_Normal(Count, Middle, closeStep).Positions;
         var views = Waiting.Select(static one => one.View).ToArray();
         foreach (var view in views)
         {
             view.HasShadow = false;   // thirteen on one spot would be black
             view.Scale = new(Scale * packScale);
-            view.MoveTo(Pack - new Vector2(0, 10), rising).Ease(Ease.OutCubic);
+            view.MoveTo(() => Places.Pack - new Vector2(0, 10), rising).Ease(Ease.OutCubic);
         }
         yield return Wait.Seconds(rising);
 
@@ -73,11 +78,12 @@ public sealed class OwnHand : ArrangePool
             views[i].ToFront();
             views[i].HasShadow = true;
             views[i].ScaleTo(Scale, moving);
-            views[i].MoveTo(row[i], moving).Ease(Ease.OutCubic);
+            int place = i;
+            views[i].MoveTo(() => CardSlotUI.GetCardSlots_Normal(Count, Places.Middle, closeStep).Positions[place], moving).Ease(Ease.OutCubic);
             if (i % 3 == 0) Play(CommonCardGameAudioClipDB.instance?.CARD_DEALONEBYONE);
             yield return Wait.Seconds(i > 0 ? next : moving);
         }
-        Lay(spreading);
+        RepositionFixedCards(spreading);
         yield return Wait.Seconds(spreading);
         foreach (var view in views)
         {
@@ -90,7 +96,7 @@ public sealed class OwnHand : ArrangePool
 
     public override void Restore(List<ICard> cards, bool isPlaying)
     {
-        ShowView(CardViewOptions.SPLIT);
+        SelectedCardView = CardViewOptions.SPLIT;
         base.Restore(cards, isPlaying);
         foreach (var (_, view) in Waiting) view.Flip(0);
         if (!isPlaying) Open();
@@ -115,25 +121,14 @@ public sealed class OwnHand : ArrangePool
     /// <summary>Lays the hand out in another way.</summary>
     public void ChangeView(CardViewOptions view)
     {
-        ShowView(view);
-        if (IsOpen) Lay(0.4);
-    }
-
-    void ShowView(CardViewOptions view)
-    {
         SelectedCardView = view;
-        Slots = view switch
-        {
-            CardViewOptions.SPLIT => Arranging.Slots,
-            CardViewOptions.ROUND => CardSlotUI.GetCardSlots_Round(Count, Middle),
-            _ => CardSlotUI.GetCardSlots_Normal(Count, Middle, Step * Scale),
-        };
+        if (IsOpen) RepositionFixedCards(0.4);
     }
 
     // ---- the order
 
     /// <summary>Every card goes to its slot, but for the one that the finger holds.</summary>
-    public override void Lay(double seconds)
+    public override void RepositionFixedCards(double seconds)
     {
         foreach (var (card, view) in Waiting.ToArray())
         {
@@ -150,7 +145,7 @@ public sealed class OwnHand : ArrangePool
         foreach (var (card, _) in Waiting.ToArray())
             if (card.IndexPerHand == a) card.IndexPerHand = b;
             else if (card.IndexPerHand == b) card.IndexPerHand = a;
-        Lay(moving);
+        RepositionFixedCards(moving);
     }
 
     static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);

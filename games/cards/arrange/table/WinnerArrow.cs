@@ -1,8 +1,9 @@
 namespace Zolo.Arrange;
 
+using System.Numerics;
 using Zolo.Engine;
 
-/// <summary>The arrow in the middle of the table that points at the winner of a round for a moment.</summary>
+/// <summary>The arrow that points at the winner's hand on the cloth for a moment. It stands where it covers no other.</summary>
 public sealed class WinnerArrow : Image
 {
     const double growing = 0.25, shown = 0.5;
@@ -14,12 +15,22 @@ public sealed class WinnerArrow : Image
         Scale = default;
     }
 
-    /// <summary>Where the seats are from here: "down", "right", "up", "left".</summary>
-    public required IReadOnlyList<string> Directions { get; init; }
+    /// <summary>For each seat where it stands, and where it points: "down", "right", "up", "left".</summary>
+    public required Func<int, (Vector2 Place, string Direction)> Ways { get; init; }
+
+    int seat;
 
     public void PointAt(int seat)
     {
-        Art = Pictures.Get("arrange/winner-arrow-" + Directions[seat]);
+        this.seat = seat;
+        Stand();
         this.ScaleTo(0.85f, growing).Ease(Ease.OutBack).Then(() => Parent!.After(shown, () => Scale = default));
+    }
+
+    /// <summary>Takes its place on the canvas as it is now.</summary>
+    public void Stand()
+    {
+        (Position, string direction) = Ways(seat);
+        Art = Pictures.Get("arrange/winner-arrow-" + direction);
     }
 }

@@ -40,6 +40,8 @@ public sealed class HazariGame : ArrangeGame
         return totals;
     }
 
+    protected override int PointsAfter(RoundData round) => TotalsWith(previousRoundData)[round.winnerPlayerIndex];
+
     /// <summary>Every deal is saved with the totals of the match so far.</summary>
     public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)
     {

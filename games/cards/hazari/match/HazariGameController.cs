@@ -20,15 +20,14 @@ public sealed class HazariGameController : GameController
         base.OnGameControllerInitialized();
     }
 
-    public override bool IsMatchOver() => mGameData.AllGameData.LastOrDefault() is { } last && last.scoreOfAllPlayers.Values.Any(static total => total >= HazariUtil.HAZAR_VALUE);
+    public override bool IsMatchOver() => mGameData.AllGameData.LastOrDefault() is { } last && HazariUtil.IsOver(last.scoreOfAllPlayers);
 
     public override bool ProceedToNextGame() => !IsMatchOver();
 
-    /// <summary>Whoever has 1,000 points has won, even if somebody else has more.</summary>
     public override void FinalScoreCalculation()
     {
         if (Hub.Instance?.CurrentGame is null) return;   // a table that stands alone reports nothing
         int total = mGameData.AllGameData.LastOrDefault()?.scoreOfAllPlayers.GetValueOrDefault(0) ?? 0;
-        SystemAnalyticsHandler.OnGameComplete(total >= HazariUtil.HAZAR_VALUE ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        SystemAnalyticsHandler.OnGameComplete(HazariUtil.HasWon(total) ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }
 }

@@ -11,6 +11,12 @@ public sealed class HazariUtil : ArrangeRules
 
     public static HazariUtil Rules { get; } = new();
 
+    /// <summary>Whoever has the points has won, even if somebody else has more.</summary>
+    public static bool HasWon(int total) => total >= HAZAR_VALUE;
+
+    /// <summary>The match ends with the deal in which anybody gets there.</summary>
+    public static bool IsOver(IReadOnlyDictionary<int, int> totals) => totals.Values.Any(HasWon);
+
     public override int HandSize => 13;
 
     protected override double ColorValue(int high, int middle, int low) => high * (int)CardCombination.COLOR + middle * 1000 + low * 100;

@@ -23,7 +23,7 @@ public sealed class HazariUiManager : ArrangeUiManager
     public void ShowBestSortButton(Action onBestSortClick) => BestSortBtn.Clicked = () =>
     {
         onBestSortClick();
-        Hand.Lay(0.4);
+        Hand.RepositionFixedCards(0.4);
     };
 
     /// <summary>The end of a deal, and of the match when somebody has enough points.</summary>
@@ -31,7 +31,7 @@ public sealed class HazariUiManager : ArrangeUiManager
     public void ShowScoreCardAfterAllRound(Dictionary<int, int> scoreCard, Action? callback)
     {
         RemoveSavedCardArrangement();
-        ScoreCard.LoadScoreCard(scoreCard, scoreCard.Values.Any(static total => total >= HazariUtil.HAZAR_VALUE), callback);
+        ScoreCard.LoadScoreCard(scoreCard, HazariUtil.IsOver(scoreCard), callback);
         After(SCOREBOARD_SHOW_DELAY, ScoreCard.ShowScoreCard);
     }
 }

@@ -10,6 +10,8 @@ public sealed class NineCardGame : ArrangeGame
     public required NineCardChipsController Chips { get; init; }
     public required NineCardBulbController Bulbs { get; init; }
 
+    readonly int[] pointsOfVisit = new int[4];
+
     /// <summary>The deals of this visit.</summary>
     public int distributeCardCount;
 
@@ -33,6 +35,9 @@ public sealed class NineCardGame : ArrangeGame
         });
         Bulbs.ClearAll();
     }
+
+    /// <summary>Points are counted through the whole visit; a deal is won by its rounds.</summary>
+    protected override int PointsAfter(RoundData round) => pointsOfVisit[round.winnerPlayerIndex] += ArrangeRound.PointsOf(round);
 
     /// <summary>Everybody's rounds won in this deal.</summary>
     public override Dictionary<int, int> CalculateScore(List<RoundData> allRoundDatas)

@@ -37,7 +37,7 @@ public sealed class GinRummyScene : Scene
             DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 1178),
             OppCall = stage.Add(new RummyOppCall()).At(640, 250).Hidden(),
             EndPanel = stage.Add(new Node("Deal's end")).Attach(new RummyEndPanel { NextDeal = RummyGameManager.ReloadGame }),
-            m_FinalScoreboard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard(2)),
+            m_FinalScoreboard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard(2) { ReportsResult = false }),
         };
         stage.Add(new Node("Screen")).Attach(screen);
         stage.Add(new Node("Play")).Attach(new RummyGameManager { Screen = screen });

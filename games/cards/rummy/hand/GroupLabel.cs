@@ -17,23 +17,32 @@ public sealed class GroupLabel : Node
     const float high = 40;
 
     readonly Strip strip = new(left: 40, right: 21);
-    readonly Label text = new("", 22, 700) { Fits = true };
+    readonly Label text;
 
-    public GroupLabel() : base("Group label")
+    public GroupLabel(float fontSize = 22) : base("Group label")
     {
+        text = new("", fontSize, 700);
         Size = new(220, high);
         TakesInput = false;
         Add(strip);
         Add(text);
     }
 
-    public void Show(GroupName name, float width, bool hasText = true)
+    /// <summary>How wide it has to be for its name.</summary>
+    public float Needed => text.Width + 76;
+
+    public GroupLabel For(GroupName name)
+    {
+        text.Text = name.Text;
+        return this;
+    }
+
+    public void Show(GroupName name, float width)
     {
         Width = width;
         strip.Art = Pictures.Get("rummyhand/label-" + name.Art);
         strip.Sized(width, high).At(Size / 2);
-        text.Active = hasText;
-        (text.Text, text.Colour) = (name.Text, name.Colour);
+        (text.Text, text.Colour, text.Fits) = (name.Text, name.Colour, true);
         text.Sized(width - 56, 30).At(width / 2 + 14, 18);
     }
 }

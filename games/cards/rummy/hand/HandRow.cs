@@ -11,7 +11,7 @@ public sealed class HandRow : Node
 {
     static readonly Tone winner = new(0xFFF3C4, 0xFFE08A, 0xD9A441, 0x4A1440);
 
-    const float gap = 14;
+    const float gap = 14, stripScale = 0.72f;
 
     public HandRow(AvatarUI seat, int points, bool isWinner, Vector2 size) : base("Row")
     {
@@ -39,36 +39,43 @@ public sealed class HandRow : Node
         if (active && GetAllBelow<CardVisual>().FirstOrDefault() is null) LayCards();
     }
 
+    /// <summary>Every group has room for its cards and for its name; what is free lies between the cards.</summary>
     void LayCards()
     {
-        int count = Groups.Sum(static group => group.Count), groups = Groups.Count;
-        float middle = Height / 2, card = Math.Min(80, Height * 0.55f), x = 244;
-        float step = Math.Min(card * 0.5f, (Width - Free - 260 - groups * (card + gap)) / Math.Max(1, count - groups));
-        for (int i = 0; i < groups; i++)
+        float card = Math.Min(80, Height * 0.62f), left = 244, room = Width - Free - left - 16;
+        var strips = Groups.Select((group, i) => group.Count >= 3 && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
+        float[] widths = [];
+        for (float step = card * 0.8f; step >= card * 0.34f; step -= 1)
         {
-            float left = x;
-            foreach (var one in Groups[i])
+            widths = [.. Groups.Select((group, i) => Math.Max(card + (group.Count - 1) * step, strips[i]?.Needed * stripScale ?? 0))];
+            if (widths.Sum() + gap * (widths.Length - 1) <= room) break;
+        }
+        // The names lie below the cards, or on their lower edge where the row is low.
+        float strip = strips[0]?.Height * stripScale ?? 29, top = Math.Max(4, (Height - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
+        for (int i = 0; i < Groups.Count; i++)
+        {
+            LayGroup(Groups[i], card, left, widths[i], top);
+            if (strips[i] is { } label)
             {
-                var view = (RummyCardView)CardBuilder.instance!.BuildCard(one, this);
-                view.IsWild = IsWild(one);
-                if (IsAdded(one)) view.Glow = "hint";
-                view.Scale = new(card / GroupedHand.CardWidth);
-                view.At(x + card / 2, middle - 11);
-                view.TakesInput = false;
-                x += step;
+                label.Show(Names[i]!, widths[i] / stripScale);
+                Add(label).At(left + widths[i] / 2, low);
             }
-            x += card - step;
-            if (Names[i] is { } name && Groups[i].Count >= 3) AddStrip(name, left, x, middle + card * 0.7f + 2);
-            x += gap;
+            left += widths[i] + gap;
         }
     }
 
-    /// <summary>The sign and colour of a group, too small for its name.</summary>
-    void AddStrip(GroupName name, float left, float right, float y)
+    void LayGroup(IReadOnlyList<ICard> group, float card, float left, float width, float top)
     {
-        var label = Add(new GroupLabel());
-        label.Show(name, (right - left) * 2, hasText: false);
-        label.Scale = new(0.5f);
-        label.At((left + right) / 2, y);
+        float step = group.Count == 1 ? 0 : Math.Min(card * 0.8f, (width - card) / (group.Count - 1)), x = left + (width - card - (group.Count - 1) * step) / 2;
+        foreach (var one in group)
+        {
+            var view = (RummyCardView)CardBuilder.instance!.BuildCard(one, this);
+            view.IsWild = IsWild(one);
+            if (IsAdded(one)) view.Glow = "hint";
+            view.Scale = new(card / GroupedHand.CardWidth);
+            view.At(x + card / 2, top + card * 0.7f);
+            view.TakesInput = false;
+            x += step;
+        }
     }
 }

@@ -37,7 +37,7 @@ public sealed class IndianRummyScene : Scene
         var seats = AddSeats(stage, places);
         var hand = stage.Add(new GroupedHand()).At(640, 470 + GroupedHand.CardHeight / 2);
 
-        IndianRummyScreen screen = null!;
+        IndianRummyUIManager screen = null!;
         stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
         screen = new()
@@ -49,7 +49,7 @@ public sealed class IndianRummyScene : Scene
             ShowButton = AddButton(stage, "Show", Palette.Green, 1026),
             DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 1178),
             Caption = stage.Add(new Caption("Result", 560, 36)).At(640, 210),
-            Standings = stage.Add(new Node("Final board")).Attach(new IndianRummyStandings { Leave = static () => Hub.Instance?.CloseGame(), Restart = IndianRummyGameManager.Restart }),
+            Standings = stage.Add(new Node("Final board")).Attach(new IndianRummyStandings()),
         };
         stage.Add(new Node("Screen")).Attach(screen);
         stage.Add(new Node("Play")).Attach(new IndianRummyGameManager { Screen = screen, SeatCount = places.Length });

@@ -23,7 +23,6 @@ public sealed class RummyDeal
         bot = new(random);
         rummyPlayers = [human = new(), bot];
         foreach (var seat in rummyPlayers) seat.SortCard([.. Enumerable.Range(0, RummyPlayer.HandSize).Select(_ => Deck.GetHideDeckCard())]);
-        bot.CardSortButton();
         Deck.AddCardOpenDeck(Deck.GetHideDeckCard());
     }
 

@@ -35,6 +35,7 @@ public sealed class RummyGameManager : Component
             ShowTotal(seat);
         }
         SaveTotals(0, 0);
+        Rival.TakeSeat(Screen.View(1));
         Bind();
         UpdateButtons();
         Run(Play());
@@ -49,7 +50,7 @@ public sealed class RummyGameManager : Component
         Preferences.SaveAside();
     }
 
-    void ShowTotal(int seat) => Screen.Totals[seat].Text = string.Create(CultureInfo.InvariantCulture, $"{(seat == 0 ? "You" : "Opp")} : {totals[seat]} / {scoreLimit}");
+    void ShowTotal(int seat) => Screen.Totals[seat].Text = string.Create(CultureInfo.InvariantCulture, $"{(seat == 0 ? "You" : "Opp")}: {totals[seat]} / {scoreLimit}");
 
     static void Sound(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
     static CommonCardGameAudioClipDB? Clips => CommonCardGameAudioClipDB.instance;
@@ -207,8 +208,13 @@ public sealed class RummyGameManager : Component
         int[] before = [.. totals];
         totals[result.Winner] += result.Score;
         bool isLast = totals.Max() >= scoreLimit;
-        if (isLast) SaveTotals(0, 0);
-        else SaveTotals(totals[0], totals[1]);
+        SaveTotals(totals[0], totals[1]);
+        if (isLast)
+        {
+            SystemAnalyticsHandler.OnGameComplete(totals[0] >= scoreLimit ? 1 : -1, GameModes.GMODE_1P, -1);
+            SaveTotals(0, 0);
+        }
+        else Rival.Keep(Screen.View(1));
 
         yield return Wait.Seconds(0.6);
         Sound(Clips?.TRUMP_BREAK);
@@ -222,6 +228,7 @@ public sealed class RummyGameManager : Component
         Log.Info("GameOver");
         Screen.EndPanel.Hide();
         Screen.m_FinalScoreboard.SetNames(Screen.View(0).AvatarName!.Text, Screen.View(1).AvatarName!.Text);
+        Screen.m_FinalScoreboard.SetFaces(Screen.View(0).AvatarImage!.Art, Screen.View(1).AvatarImage!.Art);
         Screen.m_FinalScoreboard.SetScores(totals[0], totals[1]);
         Screen.m_FinalScoreboard.SetTitle(totals[0] >= scoreLimit ? 1 : 0);
     }

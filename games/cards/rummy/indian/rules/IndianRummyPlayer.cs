@@ -40,6 +40,7 @@ public class IndianRummyPlayer(int playerIndex)
         CheckCard();
     }
 
+    /// <summary>Takes a card out that was dragged away; the others stay as they lie.</summary>
     public void RemoveCard(IndianRummyCard card) => Regroup(allCards.Select(group => group.Where(other => other != card).ToList()));
 
     /// <summary>Moves a card before the one at that place of a group. Groups are counted without the card.</summary>
@@ -57,10 +58,26 @@ public class IndianRummyPlayer(int playerIndex)
     public void CreateGroup(IReadOnlyCollection<IndianRummyCard> chosen)
     {
         if (chosen.Count == 0) return;
-        var rest = allCards.ConvertAll(group => group.Where(card => !chosen.Contains(card)).ToList());
-        var single = rest.Where(static group => group.Count == 1).SelectMany(static group => group);
-        if (chosen.Count == 1) single = single.Concat(chosen);
-        Regroup([chosen.Count > 1 ? [.. chosen] : [], .. rest.Where(static group => group.Count > 1), [.. single]]);
+        var rest = RemoveSelectCards(chosen);
+        if (chosen.Count == 1) rest[^1].AddRange(chosen);
+        Regroup([chosen.Count > 1 ? [.. chosen] : [], .. rest]);
+    }
+
+    /// <summary>The groups without these cards; the last one has what was left alone in its own.</summary>
+    List<List<IndianRummyCard>> RemoveSelectCards(IReadOnlyCollection<IndianRummyCard> cards)
+    {
+        var rest = allCards.ConvertAll(group => group.Where(card => !cards.Contains(card)).ToList());
+        return [.. rest.Where(static group => group.Count > 1), [.. rest.Where(static group => group.Count == 1).SelectMany(static group => group)]];
+    }
+
+    /// <summary>Throws a card away, and brings together what that leaves alone.</summary>
+    public void Discard(IndianRummyCard card) => Regroup(RemoveSelectCards([card]));
+
+    /// <summary>Whether the hand is complete once this card is gone.</summary>
+    public bool WinsWithout(IndianRummyCard card)
+    {
+        var rest = RemoveSelectCards([card]);
+        return rest.Sum(static group => group.Count) == HandSize && IndianRummyUtility.GetScore(IndianRummyUtility.GetComboList(rest), rest) == 0;
     }
 
     /// <summary>Sorts the hand as the computer does.</summary>

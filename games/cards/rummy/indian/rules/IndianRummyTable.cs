@@ -44,9 +44,11 @@ public sealed class IndianRummyTable
         players[0].CheckCard();
     }
 
-    public void Discard(IndianRummyPlayer seat, IndianRummyCard card)
+    /// <param name="isDragged">the rest of the hand stays as it lies</param>
+    public void Discard(IndianRummyPlayer seat, IndianRummyCard card, bool isDragged = false)
     {
-        seat.RemoveCard(card);
+        if (isDragged || seat is IndianRummyBot) seat.RemoveCard(card);
+        else seat.Discard(card);
         Deck.AddCardOpenDeck(card);
         if (seat is IndianRummyBot bot) bot.AI_CreateGroup();
     }

@@ -5,6 +5,7 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Plays a game from the ante to the standings.</summary>
@@ -22,7 +23,7 @@ public sealed class IndianRummyGameManager : Component
     double passOn;
     bool isGameOver, isCardMoving;
 
-    public required IndianRummyScreen Screen { get; init; }
+    public required IndianRummyUIManager Screen { get; init; }
     /// <summary>How many sit at this table.</summary>
     public required int SeatCount { get; init; }
 
@@ -146,6 +147,7 @@ public sealed class IndianRummyGameManager : Component
     IEnumerator<Wait> BotTurn(IndianRummyBot bot)
     {
         int seat = bot.playerIndex;
+        MarkTurn(seat, true);
         Screen.Loader(seat).StartLoad(null);
         yield return Wait.Seconds(1);
         Screen.Loader(seat).StopLoad();
@@ -163,8 +165,25 @@ public sealed class IndianRummyGameManager : Component
         var card = bot.AI_SelectCard();
         table.Discard(bot, card);
         Screen.Table.ToOpen(card, Screen.Table.FromSeat(card, Screen.PlaceOf(seat)), table.Deck.openCardDeck);
-        isGameOver |= bot.HasWon;
+        MarkTurn(seat, false);
+        if (bot.HasWon) GameOverNow();
         yield return Wait.Seconds(0.3 + afterDiscard);
+    }
+
+    /// <summary>The seat is marked until its card lies there.</summary>
+    void MarkTurn(int seat, bool isOn)
+    {
+        Screen.Loader(seat).ShowGlow(isOn);
+        Screen.Loader(seat).SetIndicator(isOn);
+    }
+
+    /// <summary>Somebody has won: from now on no hand changes any more.</summary>
+    void GameOverNow()
+    {
+        isGameOver = true;
+        Screen.Hand.IsOpen = false;
+        Screen.Hand.ChooseNone();
+        UpdateButtons();
     }
 
     IEnumerator<Wait> PlayerTurn()
@@ -188,17 +207,16 @@ public sealed class IndianRummyGameManager : Component
     IEnumerator<Wait> ShowScoreBoard()
     {
         Sound(Clips?.TRUMP_BREAK);
-        Screen.Hand.IsOpen = false;
-        UpdateButtons();
         var standings = Standings;
         int winner = standings[0].playerIndex, position = standings.FindIndex(static seat => seat.playerIndex == 0) + 1;
         Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {position}");
         SystemAnalyticsHandler.OnGameComplete(position, Mode, -1);
         if (winner == 0) Screen.Balance.Show(Chips, 0.4);
-        Screen.Caption.Say(winner == 0 ? "You Win" : $"{Screen.View(winner).AvatarName!.Text} wins", 3);
+        Screen.Caption.Say(winner == 0 ? EndPanel.TitleOf(Ending.Won) : Screen.View(winner).AvatarName!.Text + " wins", 3);
         Screen.Loader(winner).ShowTopScorerIndication(true, false);
         Screen.View(winner).SetParticle(true);
         Screen.Pot.Show(0, 0.4);
+        AudioManager.instance?.PlayAudioClip("chips", 1);
         yield return Wait.For(FlyChip(Screen.Pot.CanvasCentre, Screen.PlaceOf(winner)));
         yield return Wait.Seconds(2);
         Screen.Standings.Show(standings, Screen.View);
@@ -219,13 +237,13 @@ public sealed class IndianRummyGameManager : Component
         };
         Screen.Hand.CardMoved = (card, group, place) =>
         {
-            Human.MoveCard((IndianRummyCard)card, group, place);
+            if (!isGameOver) Human.MoveCard((IndianRummyCard)card, group, place);   // it may have been in the hand when somebody won
             ShowHand();
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
             if (step != Step.Discard || isCardMoving || !RummyTable.IsOverOpenPile(place)) return false;
-            Discard((IndianRummyCard)card, afterDrop);
+            Discard((IndianRummyCard)card, afterDrop, isDragged: true);
             return true;
         };
         Screen.GroupButton.Clicked = () =>
@@ -238,7 +256,7 @@ public sealed class IndianRummyGameManager : Component
         {
             if (step == Step.Discard && Screen.Hand.Chosen.Count == 1) Discard((IndianRummyCard)Screen.Hand.Chosen.First(), 0.3 + afterDiscard);
         };
-        Screen.DropButton.Clicked = () => ConfirmationPanel.instance?.ShowConfirmationPanel("Are You Sure To Drop The Match ?", Restart, null, "Yes", "No", "Confirm");
+        Screen.DropButton.Clicked = () => ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure you want to drop the match?", Restart, null, "Yes", "No", "Confirm");
     }
 
     public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
@@ -264,13 +282,13 @@ public sealed class IndianRummyGameManager : Component
         });
     }
 
-    void Discard(IndianRummyCard card, double pause)
+    void Discard(IndianRummyCard card, double pause, bool isDragged = false)
     {
         step = Step.Done;
         passOn = pause;
         Sound(Clips?.CARD_DEAL);
         var view = Screen.Hand.Release(card, Screen.Table);
-        table.Discard(Human, card);
+        table.Discard(Human, card, isDragged);
         Screen.Table.ToOpen(card, view, table.Deck.openCardDeck);
         ShowHand();
     }
@@ -278,25 +296,23 @@ public sealed class IndianRummyGameManager : Component
     /// <summary>Lays the hand out as it is grouped now, with what that is worth. Thirteen cards without a point end the game.</summary>
     void ShowHand()
     {
-        Screen.Hand.Lay(Human.allCards, Human.comboTypes.ConvertAll(IndianRummyScreen.NameOf));
+        Screen.Hand.Lay(Human.allCards, IndianRummyUIManager.NamesOf(Human));
         Screen.OwnSeat.ShowPoints(Human.Score);
         UpdateButtons();
         if (!Human.HasWon || isGameOver) return;
         Log.Info("Game Over   Win  :   0");
-        isGameOver = true;
+        GameOverNow();
         // Whoever leaves before the standings keeps the pot, and nothing can spoil the hand any more.
         SaveChips(Chips + IndianRummyTable.Ante * table.players.Count);
-        Screen.Hand.IsOpen = false;
-        UpdateButtons();
     }
 
     void UpdateButtons()
     {
         int chosen = Screen.Hand.Chosen.Count;
-        bool one = chosen == 1 && step == Step.Discard && !isCardMoving;
+        bool one = chosen == 1 && step == Step.Discard && !isCardMoving && !isGameOver;
         Screen.GroupButton.Enabled = chosen >= 2 && !isGameOver;
         Screen.DiscardButton.Enabled = one;
-        Screen.ShowButton.Enabled = one && Human.Score == ((IndianRummyCard)Screen.Hand.Chosen.First()).point;
+        Screen.ShowButton.Enabled = one && (IndianRummyCard)Screen.Hand.Chosen.First() is var card && (Human.Score == card.point || Human.WinsWithout(card));
         Screen.DropButton.Enabled = !isGameOver;
     }
 }

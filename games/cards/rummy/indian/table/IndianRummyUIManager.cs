@@ -7,7 +7,7 @@ using Zolo.Look;
 using Zolo.Rummy;
 
 /// <summary>What the game shows and what the player can press.</summary>
-public sealed class IndianRummyScreen : TableDialogs
+public sealed class IndianRummyUIManager : TableDialogs
 {
     public required RummyTable Table { get; init; }
     public required GroupedHand Hand { get; init; }
@@ -27,8 +27,10 @@ public sealed class IndianRummyScreen : TableDialogs
     public AvatarLoader Loader(int seat) => Seats[seat].GetBelow<AvatarLoader>()!;
     public Vector2 PlaceOf(int seat) => View(seat).AvatarImage!.CanvasCentre;
 
-    /// <summary>The strip under each group.</summary>
-    public static GroupName? NameOf(ComboType combo) => combo switch
+    /// <summary>The strips under the groups of a hand.</summary>
+    public static List<GroupName?> NamesOf(IndianRummyPlayer seat) => [.. seat.allCards.Select((group, i) => NameOf(seat.comboTypes[i], group))];
+
+    static GroupName? NameOf(ComboType combo, IReadOnlyList<IndianRummyCard> group) => combo switch
     {
         ComboType.NotCorrect => new("Not Correct", "loose"),
         ComboType.FirstLifeNeeded => new("1st Life Needed", "done"),
@@ -36,8 +38,9 @@ public sealed class IndianRummyScreen : TableDialogs
         ComboType.FirstLife => new("1st Life", "pure-run"),
         ComboType.SecondLife => new("2nd Life", "run"),
         ComboType.Set => new("Set", "set"),
-        ComboType.ImpureSequence => new("Impure Sequence", "run"),
-        ComboType.PureSequence => new("Pure Sequence", "pure-run"),
+        // The score tells the later sequences apart by their order; here stands what they are.
+        ComboType.ImpureSequence or ComboType.PureSequence => IndianRummyUtility.GetCardGroupCombo(group) == ComboType.FirstLife
+            ? new("Pure Sequence", "pure-run") : new("Impure Sequence", "run"),
         _ => null,
     };
 }
