@@ -55,6 +55,8 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
 
     protected override void AddRules(Node table)
     {
+        table.Attach(new TTFControlGlobals());
+        table.Attach(new TTFTimeStepSetter());
         var deal = table.Attach(new VoradAroRaviGame { m_Round = table.Attach(new VoradAroRaviRound()) });
         var match = table.Attach(new VoradAroRaviGameController { m_Game = deal, gameDataController = table.Attach(new VoradAroRaviGameDataController()), m_saveFilename = "twothreefive" });
         var seats = table.Attach(new VoradAroRaviPlayerPool { cardPools = CardPools });

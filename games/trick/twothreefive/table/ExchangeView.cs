@@ -27,6 +27,9 @@ public sealed class ExchangeView : Node
         Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 380).TakesInput = false;
     }
 
+    /// <summary>Where the face of the seat stands whose cards these are.</summary>
+    public Vector2 Giver => Scene!.Root.IsWide ? new(640, 62) : new(360, 228);
+
     /// <summary>The middle of a card, on the canvas.</summary>
     public Vector2 PlaceOf(int index) => Scene!.Root.IsWide ? WidePlaceOf(index) : UprightPlaceOf(index);
 
@@ -35,10 +38,13 @@ public sealed class ExchangeView : Node
     /// <summary>All in one row that overlaps.</summary>
     static Vector2 WidePlaceOf(int index) => wideFirst + new Vector2(index * 58, 0);
 
+    /// <summary>Lays the cards out, unless they lie there from the last time.</summary>
     public void AskForCard(string words, int count, Action<int> answer)
     {
         Say(words, "take-down");
         picked = answer;
+        foreach (var card in cards) card.FadeTo(1, 0.2);
+        if (cards.Count == count) return;
         foreach (var old in cards) old.Destroy();
         cards.Clear();
         for (int i = 0; i < count; i++)
@@ -59,6 +65,13 @@ public sealed class ExchangeView : Node
         if (answer is null) return;
         cards[index].Active = false;
         answer(index);
+    }
+
+    /// <summary>The card that was given back lies where the other one was taken.</summary>
+    public void FillGap(int index)
+    {
+        cards[index].Active = true;
+        cards[index].Opacity = 1;
     }
 
     public void AskToGive(string words)
