@@ -10,7 +10,7 @@ public sealed class ExchangeView : Node
 {
     const float width = 106, height = 148, stepX = 116, stepY = 160;
 
-    static readonly Vector2 first = new(128, 442), wideFirst = new(379, 190);
+    static readonly Vector2 first = new(128, 442), wideFirst = new(379, 243);
 
     readonly List<Button> cards = [];
     readonly Image arrow = new((Picture?)null, "Arrow");
@@ -22,9 +22,9 @@ public sealed class ExchangeView : Node
     {
         this.Fill();
         Active = false;
-        Add(pill).Sized(300, 52).At(360, 732).Wide(640, 302);
+        Add(pill).Sized(300, 52).At(360, 732).Wide(640, 334);
         pill.Add(text);
-        Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 380).TakesInput = false;
+        Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 396, 76, 80).TakesInput = false;
     }
 
     /// <summary>Where the face of the seat stands whose cards these are.</summary>
@@ -50,8 +50,8 @@ public sealed class ExchangeView : Node
         for (int i = 0; i < count; i++)
         {
             int index = i;
-            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i));
-            card.Add(new Image(CardBuilder.instance!.cardBackImage)).Sized(width, height).At(card.Size / 2);
+            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i).X, WidePlaceOf(i).Y, 91, 127);
+            card.Add(new Image(CardBuilder.instance!.cardBackImage)).Fill();
             card.Clicked = () => Pick(index);
             cards.Add(card);
             card.PopIn();
