@@ -21,7 +21,7 @@ public sealed class TableTests : IDisposable
         {
             Assert.InRange(turn, 0, 4000);
             if (table.Tap("spade") || table.Tap("Card 3") || table.Tap("Continue") || table.PlayAnyCard()) continue;
-            if (table.Find<ExchangeView>().Active) foreach (var card in table.Seats[0].cardPool.RevealedCards.ToArray()) table.Tap(card, new(24, 60));
+            if (table.Find<TTFExchangeNotifier>().Active) foreach (var card in table.Seats[0].cardPool.RevealedCards.ToArray()) table.Tap(card, new(24, 60));
             table.Skip(0.5);
         }
     }
@@ -65,7 +65,7 @@ public sealed class TableTests : IDisposable
         table.Tap("Resume");
         table.Wait(4);
         Assert.Equal((state, trump, totals), (table.State, Deal(table).selectedTrump, string.Join(" ", Totals(table))));
-        Assert.False(table.Find<ExchangeView>().Active);
+        Assert.False(table.Find<TTFExchangeNotifier>().Active);
     }
 
     [Fact]

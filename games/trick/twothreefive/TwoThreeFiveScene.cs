@@ -8,8 +8,8 @@ using Zolo.TrickGames;
 /// <summary>The table for three.</summary>
 public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "twothreefive", VoradAroRaviRules.Tricks)
 {
-    readonly ExchangeView exchange = new();
-    readonly TrumpHolder trump = new(new(360, 500), new(640, 250));
+    readonly TTFExchangeNotifier exchange = new();
+    readonly VoradAroRaviTrumpHolder trump = new(new(360, 500), new(640, 250));
 
     public override IEnumerable<string> Art => [.. base.Art, "twothreefive/*", "trickgames/*"];
 

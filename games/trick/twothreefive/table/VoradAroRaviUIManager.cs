@@ -9,8 +9,8 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
 {
     readonly FaceSigns targets = new(new(0.46f, 0.4f), size: 44), leaders = new(new(-0.46f, 0.4f), size: 42);
 
-    public required TrumpHolder TrumpHolder { get; init; }
-    public required ExchangeView Exchange { get; init; }
+    public required VoradAroRaviTrumpHolder TrumpHolder { get; init; }
+    public required TTFExchangeNotifier Exchange { get; init; }
     public TrumpSelector TrumpSelector { get; set; } = null!;
     public Caption Notifier { get; set; } = null!;
 

@@ -6,7 +6,7 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>Somebody's hand face down in the middle of the table, from which the player takes a card; then the arrow for the one to give back.</summary>
-public sealed class ExchangeView : Node
+public sealed class TTFExchangeNotifier : Node
 {
     const float width = 106, height = 148, stepX = 116, stepY = 160;
 
@@ -18,7 +18,7 @@ public sealed class ExchangeView : Node
     readonly Label text = new("", 26, 700);
     Action<int>? picked;
 
-    public ExchangeView() : base("Exchange")
+    public TTFExchangeNotifier() : base("Exchange")
     {
         this.Fill();
         Active = false;
