@@ -21,9 +21,63 @@ public sealed class TableTests : IDisposable
         {
             Assert.InRange(turn, 0, 4000);
             if (table.Tap("spade") || table.Tap("Card 3") || table.Tap("Continue") || table.PlayAnyCard()) continue;
-            if (table.Find<ExchangeView>().Active) foreach (var card in table.Seats[0].cardPool.RevealedCards.ToArray()) table.Tap(card, new(24, 60));
+            if (table.Find<TTFExchangeNotifier>().Active) foreach (var card in table.Seats[0].cardPool.RevealedCards.ToArray()) table.Tap(card, new(24, 60));
             table.Skip(0.5);
         }
+    }
+
+    /// <summary>A match as it was first written down: without what only we save.</summary>
+    sealed class WrittenMatch
+    {
+        public Dictionary<int, List<ICard>> NonPlayedCards { get; set; } = [];
+        public List<RoundData> PreviousRoundData { get; set; } = [];
+        public List<GameData> AllGameData { get; set; } = [];
+        public Dictionary<int, int> AllPlayerCallsInLastGame { get; set; } = [];
+        public Dictionary<int, int> AllPlayerAvatarIndices { get; set; } = [];
+        public Dictionary<int, string> AllPlayerAvatarNames { get; set; } = [];
+        public RoundData CurrentRoundData { get; set; } = new();
+        public Dictionary<int, int>? AllPlayerWinCounts { get; set; }
+        public Dictionary<int, int>? AllPlayerTotals { get; set; }
+        public Dictionary<int, int>? AllPlayerTricks { get; set; }
+        public Dictionary<int, List<TTFData>> AllPlayerTTFDatas { get; set; } = [];
+        public int gameRoundCount { get; set; }
+        public CardType selectedTrump = CardType.NONE;
+        public int gameCounter { get; set; }
+    }
+
+    [Fact]
+    public void A_match_in_the_written_form_keeps_its_tricks_and_exchanges_nothing_in_the_middle()
+    {
+        var table = Open(5);
+        PlayUntil(table, () => table.Match.gameCount == 1 && table.Deal.roundCount == 4);
+        table.Wait(1);
+        string state = table.State;
+        var (trump, totals) = (Deal(table).selectedTrump, string.Join(" ", Totals(table)));
+
+        string file = Directory.GetFiles(folder.Path, "twothreefive*.sav").Single();
+        var theirs = new VoradAroRaviGameDataController().Records().Add<WrittenMatch>(typeof(VoradAroRaviGameData).FullName!, nameof(VoradAroRavi));
+        var match = theirs.Read<WrittenMatch>(File.ReadAllBytes(file))!;
+        Assert.Equal((trump, match.PreviousRoundData.Count, 1, totals), (match.selectedTrump, match.gameRoundCount, match.gameCounter, string.Join(" ", match.AllPlayerTotals!.Values)));
+        Assert.Equal((1, 5), (match.AllPlayerTTFDatas[0].Single().roundIndex, match.AllPlayerTTFDatas[0].Single().trick));
+        File.WriteAllBytes(file, theirs.Write(match));
+
+        table = Open(6);
+        table.Tap("Resume");
+        table.Wait(4);
+        Assert.Equal((state, trump, totals), (table.State, Deal(table).selectedTrump, string.Join(" ", Totals(table))));
+        Assert.False(table.Find<TTFExchangeNotifier>().Active);
+    }
+
+    [Fact]
+    public void Without_shuffling_every_deal_is_the_same()
+    {
+        var table = Open(5);
+        table.Find<TTFControlGlobals>().enableShuffle = false;
+        string Hands() => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        PlayUntil(table, () => table.Match.gameCount == 1 && table.Deal.previousRoundData.Count == 0 && table.Seats[0].distributedCards.Count == 10);
+        string first = Hands();
+        PlayUntil(table, () => table.Match.gameCount == 2 && table.Deal.previousRoundData.Count == 0 && table.Seats[0].distributedCards.Count == 10);
+        Assert.Equal(first, Hands());
     }
 
     [Fact]

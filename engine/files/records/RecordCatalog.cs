@@ -59,4 +59,7 @@ sealed record RecordField(string Name, FieldInfo Field)
 
     /// <summary>Older files put the declaring class before the names of some fields: "Base+name".</summary>
     public static string Bare(string stored) => stored[(stored.LastIndexOf('+') + 1)..];
+
+    /// <summary>A property's field bears its name in brackets; what was one may have become the other.</summary>
+    public static string Plain(string name) => name.StartsWith('<') ? name[1..name.IndexOf('>')] : name;
 }

@@ -48,7 +48,8 @@ sealed class RecordReader(RecordCatalog catalog)
         bool isFamiliar = false;
         foreach (string member in record.MemberNames)
         {
-            if (Array.Find(known.Fields, field => field.Name == RecordField.Bare(member)) is not { } field) continue;
+            string stored = RecordField.Bare(member);
+            if ((Array.Find(known.Fields, field => field.Name == stored) ?? Array.Find(known.Fields, field => RecordField.Plain(field.Name) == RecordField.Plain(stored))) is not { } field) continue;
             field.Field.SetValue(item, Make(record.GetRawValue(member), field.Field.FieldType));
             isFamiliar = true;
         }

@@ -8,8 +8,8 @@ using Zolo.TrickGames;
 /// <summary>The table for three.</summary>
 public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "twothreefive", VoradAroRaviRules.Tricks)
 {
-    readonly ExchangeView exchange = new();
-    readonly TrumpHolder trump = new(new(360, 500), new(640, 250));
+    readonly TTFExchangeNotifier exchange = new();
+    readonly VoradAroRaviTrumpHolder trump = new(new(360, 500), new(640, 250));
 
     public override IEnumerable<string> Art => [.. base.Art, "twothreefive/*", "trickgames/*"];
 
@@ -55,6 +55,8 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
 
     protected override void AddRules(Node table)
     {
+        table.Attach(new TTFControlGlobals());
+        table.Attach(new TTFTimeStepSetter());
         var deal = table.Attach(new VoradAroRaviGame { m_Round = table.Attach(new VoradAroRaviRound()) });
         var match = table.Attach(new VoradAroRaviGameController { m_Game = deal, gameDataController = table.Attach(new VoradAroRaviGameDataController()), m_saveFilename = "twothreefive" });
         var seats = table.Attach(new VoradAroRaviPlayerPool { cardPools = CardPools });

@@ -6,12 +6,22 @@ using Zolo.TrickGames;
 
 public sealed class VoradAroRaviRound : TrickRound
 {
+    const int Nobody = -1;
+
+    VoradAroRaviUIManager? Screen => (VoradAroRaviUIManager?)TrickTableScene.InterfaceOf(this);
+
     protected override int FirstLeader => VoradAroRaviRules.GetPlayerIndexWithMaxTrick(TrickTableScene.GameOf(this).currentGameIndex);
 
     public override void StartRound()
     {
         base.StartRound();
-        ((VoradAroRaviUIManager?)TrickTableScene.InterfaceOf(this))?.ShowLeader(currentRoundData.playedCards.Count > 0 ? currentRoundData.playedCards.Keys.First() : currentPlayerIndex);
+        Screen?.ShowLeader(currentRoundData.playedCards.Count > 0 ? currentRoundData.playedCards.Keys.First() : currentPlayerIndex);
+    }
+
+    protected override void OnTrickWon(TrickPlayer winner)
+    {
+        base.OnTrickWon(winner);
+        Screen?.ShowLeader(Nobody);
     }
 }
 
@@ -28,6 +38,12 @@ public sealed class VoradAroRaviGame : TrickGame
     public override double TimeToPlay => 0;
 
     protected override bool OpensHand => false;
+
+    public override void OnGameInitialized()
+    {
+        if (Saved.AllPlayerWinCounts is { Count: > 0 } wins) Saved.AllPlayerWinCountInLastGame = wins;
+        base.OnGameInitialized();
+    }
 
     public override void DistributeCards()
     {
@@ -54,12 +70,15 @@ public sealed class VoradAroRaviGame : TrickGame
 
         if (!Saved.IsExchanged)
         {
-            if (previousGameData.LastOrDefault() is { } last) yield return Wait.For(ExchangeCards(last));
+            if (!HasBegun && previousGameData.LastOrDefault() is { } last) yield return Wait.For(ExchangeCardsIfNeeded(last));
             Saved.IsExchanged = true;
             SaveDeal();
         }
         yield return Wait.Seconds(0.5);
     }
+
+    /// <summary>A card has been played: debts are paid before that or never.</summary>
+    bool HasBegun => previousRoundData.Count + gameData.CurrentRoundData.playedCards.Count > 0;
 
     IEnumerator<Wait> ChooseTrump()
     {
@@ -97,30 +116,47 @@ public sealed class VoradAroRaviGame : TrickGame
 
     // ---- the exchange
 
-    IEnumerator<Wait> ExchangeCards(GameData last)
+    IEnumerator<Wait> ExchangeCardsIfNeeded(GameData last)
     {
         int[] owed = VoradAroRaviRules.TargetsOf(currentGameIndex - 1), won = [.. Enumerable.Range(0, players.Count).Select(seat => last.scoreOfAllPlayers[seat])];
-        foreach (var (puller, giver) in VoradAroRaviRules.GetExchangeDatas(owed, won))
-            yield return Wait.For(puller == 0 && Screen is { } screen ? PlayerPulls(screen, giver) : BotPulls(puller, giver));
-        Screen?.Exchange.Close();
+        var pulls = VoradAroRaviRules.GetExchangeDatas(owed, won);
+        for (int i = 0; i < pulls.Count; i++)
+        {
+            var (puller, giver) = pulls[i];
+            TTFConsole.Out(nameof(VoradAroRaviGame), "pull", puller, giver);
+            bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i];
+            yield return Wait.For(puller == 0 && Screen is { } screen ? PlayerPulls(screen, giver, goesOn) : BotPulls(puller, giver));
+        }
+        foreach (var seat in players.Cast<VoradAroRaviPlayer>()) Settle(seat);
     }
 
-    /// <summary>The player takes a card unseen, and gives one back.</summary>
-    IEnumerator<Wait> PlayerPulls(VoradAroRaviUIManager screen, int giver)
+    /// <summary>The player takes a card unseen, and gives one back into its place.</summary>
+    /// <param name="goesOn">the next card comes from the same hand, which stays on the table</param>
+    IEnumerator<Wait> PlayerPulls(VoradAroRaviUIManager screen, int giver, bool goesOn)
     {
         string name = giver == 1 ? "Right" : "Left";
+        var exchange = screen.Exchange;
         int place = -1;
-        screen.Exchange.AskForCard("Pull from player " + name, Seat(giver).distributedCards.Count, index => place = index);
+        screen.MoveAvaterToMiddle(giver, name);
+        exchange.AskForCard("Pull from player " + name, Seat(giver).distributedCards.Count, index => place = index);
         yield return Wait.Until(() => place >= 0);
-        Give(Seat(giver).distributedCards[place], giver, 0, screen.Exchange.PlaceOf(place));
+        Give(Seat(giver).distributedCards[place], giver, 0, start: exchange.PlaceOf(place));
         yield return Wait.Seconds(0.7);
 
         ICard? back = null;
-        screen.Exchange.AskToGive("Give to player " + name);
+        exchange.AskToGive("Give to player " + name);
         players[0].cardPool.GetPlayedCardsFromPlayerInput(chosen => back = chosen[0], dragToPlay: false);
         yield return Wait.Until(() => back is not null);
-        Give(back!, 0, giver);
-        yield return Wait.Seconds(0.7);
+        var view = players[0].cardPool.InstantiatedCards[back!];
+        view.MoveOnCanvas(exchange.PlaceOf(place), 0.35).Ease(Ease.OutCubic);
+        view.Flip(0.25f);
+        yield return Wait.Seconds(0.4);
+        Give(back!, 0, giver, place);
+        exchange.FillGap(place);
+        yield return Wait.Seconds(0.6);
+        if (goesOn) yield break;
+        exchange.Close();
+        screen.MoveAvaterToParentOrigin(giver);
     }
 
     IEnumerator<Wait> BotPulls(int puller, int giver)
@@ -132,17 +168,22 @@ public sealed class VoradAroRaviGame : TrickGame
         yield return Wait.Seconds(0.7);
     }
 
+    /// <param name="place">in the hand of the receiver; the last by default</param>
     /// <param name="start">where the card is seen to leave from, on the canvas</param>
-    void Give(ICard card, int from, int to, System.Numerics.Vector2? start = null)
+    void Give(ICard card, int from, int to, int? place = null, System.Numerics.Vector2? start = null)
     {
         players[from].distributedCards.Remove(card);
-        players[to].distributedCards.Add(card);
+        players[to].distributedCards.Insert(place ?? players[to].distributedCards.Count, card);
         players[from].cardPool.GiveCard(card, players[to].cardPool);
         var view = players[to].cardPool.InstantiatedCards[card];
-        if (start is { } place) view.CanvasPosition = place;
+        if (start is { } left) view.CanvasPosition = left;
         if (view.Flipped == (to == 0)) view.Flip(0.25f);
-        Settle(Seat(from));
-        Settle(Seat(to));
+        foreach (int seat in (int[])[from, to])
+        {
+            // The others' cards keep their places until all debts are paid.
+            if (seat == 0) Settle(Seat(seat));
+            else players[seat].cardPool.SyncRevealedCards(players[seat].distributedCards);
+        }
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
         if (to != 0) return;
         // What came from others shows for a moment.

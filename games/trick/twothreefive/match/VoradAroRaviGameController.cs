@@ -3,16 +3,6 @@ namespace VoradAroRavi;
 using FENNIK_KIT;
 using Zolo.TrickGames;
 
-/// <summary>What is saved beside the cards. Targets, totals and debts follow from the finished deals.</summary>
-public sealed class VoradAroRaviGameData : TrickGameData
-{
-    public CardType selectedTrump { get; set; } = CardType.NONE;
-    /// <summary>The debts of the last deal are paid.</summary>
-    public bool IsExchanged { get; set; }
-}
-
-public sealed class VoradAroRaviGameDataController : TrickGameDataController<VoradAroRaviGameData, VoradAroRaviCard>;
-
 /// <summary>A match: six deals, so that everybody owes every number twice. The most tricks win.</summary>
 public sealed class VoradAroRaviGameController : TrickGameController
 {
@@ -24,6 +14,20 @@ public sealed class VoradAroRaviGameController : TrickGameController
     {
         foreach (var seat in Players) seat.total += deal.scoreOfAllPlayers[seat.indexInPlayerPool];
         uiManager?.ShowScores([.. Players.Select(seat => (float)deal.scoreOfAllPlayers[seat.indexInPlayerPool])], [.. Players.Select(static seat => (float)seat.total)]);
+    }
+
+    public override void SetExtraData()
+    {
+        base.SetExtraData();
+        var record = (VoradAroRaviGameData)mGameData;
+        record.AllPlayerWinCounts = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.winCount);
+        record.AllPlayerTotals = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.total);
+        record.AllPlayerTricks = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.trick);
+        record.AllPlayerTTFDatas = Players.ToDictionary(static seat => seat.indexInPlayerPool, seat => mGameData.AllGameData.Select((deal, number) => new TTFData
+        {
+            roundIndex = number + 1, trick = VoradAroRaviRules.TargetsOf(number)[seat.indexInPlayerPool], trickedWoned = deal.scoreOfAllPlayers[seat.indexInPlayerPool],
+        }).ToList());
+        (record.gameRoundCount, record.gameCounter) = (record.PreviousRoundData.Count, mGameData.AllGameData.Count);
     }
 
     public override void FinalScoreCalculation()

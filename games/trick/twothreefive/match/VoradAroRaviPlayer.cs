@@ -9,7 +9,10 @@ public sealed class VoradAroRaviCard : ICard
     public int Value { get; set; }
 }
 
-public sealed class VoradAroRaviDeck : TrickDeck<VoradAroRaviCard>;
+public sealed class VoradAroRaviDeck : TrickDeck<VoradAroRaviCard>
+{
+    public override void ShuffleCards() { if (TTFControlGlobals.backDoor is not { enableShuffle: false }) base.ShuffleCards(); }
+}
 
 public sealed class VoradAroRaviPlayerPool : TrickPlayerPool<VoradAroRaviPlayer>;
 

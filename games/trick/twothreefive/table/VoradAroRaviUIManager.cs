@@ -9,8 +9,8 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
 {
     readonly FaceSigns targets = new(new(0.46f, 0.4f), size: 44), leaders = new(new(-0.46f, 0.4f), size: 42);
 
-    public required TrumpHolder TrumpHolder { get; init; }
-    public required ExchangeView Exchange { get; init; }
+    public required VoradAroRaviTrumpHolder TrumpHolder { get; init; }
+    public required TTFExchangeNotifier Exchange { get; init; }
     public TrumpSelector TrumpSelector { get; set; } = null!;
     public Caption Notifier { get; set; } = null!;
 
@@ -29,6 +29,28 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
         for (int seat = 0; seat < AvatarPos.Length; seat++) leaders.Show(View(seat), seat == leader ? Pictures.Get("twothreefive/leader") : null);
     }
 
+    // ---- whose cards lie in the middle
+
+    readonly Dictionary<int, AwaySign> away = [];
+
+    /// <summary>The face of the seat walks to its cards; a ring keeps its place.</summary>
+    public void MoveAvaterToMiddle(int seat, string name)
+    {
+        if (away.ContainsKey(seat)) return;
+        var holder = AvatarPos[seat];
+        var face = View(seat).Node;
+        away[seat] = holder.Add(new AwaySign(name)).At(holder.Size / 2);
+        face.ToFront();
+        face.MoveTo(() => holder.Size / 2 + Exchange.Giver - holder.Position, 0.4).Ease(Ease.InOutCubic);
+    }
+
+    public void MoveAvaterToParentOrigin(int seat)
+    {
+        if (!away.Remove(seat, out var sign)) return;
+        sign.Destroy();
+        View(seat).Node.MoveTo(AvatarPos[seat].Size / 2, 0.4).Ease(Ease.InOutCubic);
+    }
+
     /// <summary>Says something over the table, or nothing.</summary>
     public void Notify(string? text)
     {
@@ -40,6 +62,7 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     {
         TrumpSelector.Close();
         Exchange.Close();
+        foreach (int seat in away.Keys.ToArray()) MoveAvaterToParentOrigin(seat);
         Notify(null);
     }
 }

@@ -6,11 +6,11 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>Somebody's hand face down in the middle of the table, from which the player takes a card; then the arrow for the one to give back.</summary>
-public sealed class ExchangeView : Node
+public sealed class TTFExchangeNotifier : Node
 {
     const float width = 106, height = 148, stepX = 116, stepY = 160;
 
-    static readonly Vector2 first = new(128, 442), wideFirst = new(379, 190);
+    static readonly Vector2 first = new(128, 442), wideFirst = new(379, 243);
 
     readonly List<Button> cards = [];
     readonly Image arrow = new((Picture?)null, "Arrow");
@@ -18,14 +18,17 @@ public sealed class ExchangeView : Node
     readonly Label text = new("", 26, 700);
     Action<int>? picked;
 
-    public ExchangeView() : base("Exchange")
+    public TTFExchangeNotifier() : base("Exchange")
     {
         this.Fill();
         Active = false;
-        Add(pill).Sized(300, 52).At(360, 732).Wide(640, 302);
+        Add(pill).Sized(300, 52).At(360, 732).Wide(640, 334);
         pill.Add(text);
-        Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 380).TakesInput = false;
+        Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 396, 76, 80).TakesInput = false;
     }
+
+    /// <summary>Where the face of the seat stands whose cards these are.</summary>
+    public Vector2 Giver => Scene!.Root.IsWide ? new(640, 62) : new(360, 228);
 
     /// <summary>The middle of a card, on the canvas.</summary>
     public Vector2 PlaceOf(int index) => Scene!.Root.IsWide ? WidePlaceOf(index) : UprightPlaceOf(index);
@@ -35,17 +38,20 @@ public sealed class ExchangeView : Node
     /// <summary>All in one row that overlaps.</summary>
     static Vector2 WidePlaceOf(int index) => wideFirst + new Vector2(index * 58, 0);
 
+    /// <summary>Lays the cards out, unless they lie there from the last time.</summary>
     public void AskForCard(string words, int count, Action<int> answer)
     {
         Say(words, "take-down");
         picked = answer;
+        foreach (var card in cards) card.FadeTo(1, 0.2);
+        if (cards.Count == count) return;
         foreach (var old in cards) old.Destroy();
         cards.Clear();
         for (int i = 0; i < count; i++)
         {
             int index = i;
-            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i));
-            card.Add(new Image(CardBuilder.instance!.cardBackImage)).Sized(width, height).At(card.Size / 2);
+            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i).X, WidePlaceOf(i).Y, 91, 127);
+            card.Add(new Image(CardBuilder.instance!.cardBackImage)).Fill();
             card.Clicked = () => Pick(index);
             cards.Add(card);
             card.PopIn();
@@ -59,6 +65,13 @@ public sealed class ExchangeView : Node
         if (answer is null) return;
         cards[index].Active = false;
         answer(index);
+    }
+
+    /// <summary>The card that was given back lies where the other one was taken.</summary>
+    public void FillGap(int index)
+    {
+        cards[index].Active = true;
+        cards[index].Opacity = 1;
     }
 
     public void AskToGive(string words)
