@@ -74,7 +74,14 @@ sealed class GameTable : IDisposable
         World.Play(1);
     }
 
-    Vector2 PlaceOf(string name) => (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;
+    /// <summary>Twenty places on a piece, as far as its rim: wherever the hand takes hold, the same way means the same.</summary>
+    public static IEnumerable<Vector2> Grips(float radius)
+    {
+        var random = new Random(20);
+        for (int i = 0; i < 20; i++) yield return Vector2.Transform(new(radius * MathF.Sqrt(random.NextSingle()), 0), Matrix3x2.CreateRotation(random.NextSingle() * MathF.Tau));
+    }
+
+    public Vector2 PlaceOf(string name) => (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;
 
     Node? Find(string text) => World.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
         .LastOrDefault(node => node.IsActive && (node.Name == text || node is Label label && label.Text == text));

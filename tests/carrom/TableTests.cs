@@ -116,6 +116,38 @@ public sealed class TableTests : IDisposable
         Assert.True(Pieces.Striker.Velocity is { X: > 1, Y: > 4 });
     }
 
+    [Theory]
+    [InlineData(720, 1280), InlineData(1280, 720)]
+    public void Wherever_the_striker_is_taken_the_same_pull_aims_the_same_and_every_window_has_room_for_all_of_it(int width, int height)
+    {
+        table.World.Screen.Resize(width, height);
+        table.Tap("Two players");
+        var (striker, arrow) = (table.World.Find("Striker")!, Board.Striker.Arrow);
+        (float, float)? first = null;
+        foreach (var grip in GameTable.Grips(20))
+        {
+            Drag(striker.CanvasPosition + grip, new(-30, 20), lift: false);
+            var aim = (arrow.Rotation, arrow.Width);
+            Assert.Equal(first ??= aim, aim, (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && MathF.Abs(a.Item2 - b.Item2) < 0.1f);
+        }
+        float edge = table.World.Screen.WindowOn(table.Scene.Root.Size).Size.Y - 1;
+        Drag(striker.CanvasPosition, new(0, edge - striker.CanvasPosition.Y));
+        Assert.Equal(CarromBoard.m_MaxForceAllowed * 0.02f / Pieces.Striker.Mass, Pieces.Striker.Velocity.Length(), 2f);
+    }
+
+    [Fact]
+    public void A_click_on_the_base_line_places_the_striker()
+    {
+        table.Tap("Two players");
+        var line = table.World.Find("Base line")!;
+        var place = line.ToCanvas(new(line.Width * 0.25f, line.Height / 2));
+        table.World.Input.Down(0, place.X, place.Y);
+        table.World.Step(0.02);
+        table.World.Input.Up(0, place.X, place.Y);
+        table.World.Play(0.1);
+        Assert.Equal(place.X, table.World.Find("Striker")!.CanvasPosition.X, 1f);
+    }
+
     [Fact]
     public void A_window_that_turns_takes_the_pucks_along()
     {

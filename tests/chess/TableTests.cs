@@ -89,6 +89,21 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Wherever_a_piece_is_taken_the_same_way_moves_it_the_same()
+    {
+        Open(1);
+        Tap("Two players", 2);
+        string[] ways = ["b1c3", "b8c6", "c3b1", "c6b8"];
+        int moves = 0;
+        foreach (var grip in GameTable.Grips(36))
+        {
+            string way = ways[moves++ % 4];
+            table.Drag(table.PlaceOf(way[..2]) + grip, table.PlaceOf(way[2..]) + grip);
+            Assert.Equal(moves, Data.totalMove);
+        }
+    }
+
+    [Fact]
     public void A_new_level_restarts_at_once_and_holds_for_one_game()
     {
         Open(1);

@@ -78,6 +78,27 @@ public sealed class TableTests : IDisposable
         Assert.Equal(3, Board.Lines.Count(Board.IsDrawn));
     }
 
+    [Theory]
+    [InlineData(720, 1280), InlineData(1280, 720)]
+    public void A_stroke_draws_the_line_that_leaves_the_dot_where_it_began(int width, int height)
+    {
+        table.World.Screen.Resize(width, height);
+        Start("Two players", "Large");
+        var random = new Random(2);
+        foreach (var grip in GameTable.Grips(0.3f))
+        {
+            var free = Board.Lines.Where(line => !Board.IsDrawn(line)).ToArray();
+            var line = free[random.Next(free.Length)];
+            var (from, to) = (new Vector2(line.Column, line.Row), line.IsLevel ? new Vector2(line.Column + 1, line.Row) : new Vector2(line.Column, line.Row + 1));
+            if (random.Next(2) == 0) (from, to) = (to, from);
+            int drawn = Board.Lines.Count(Board.IsDrawn);
+            var (start, end) = (from + grip, from + grip + (to - from) * (0.5f + random.NextSingle()));
+            Stroke(On(start.Y, start.X), On(end.Y, end.X));
+            Assert.True(Board.IsDrawn(line));
+            Assert.Equal(drawn + 1, Board.Lines.Count(Board.IsDrawn));
+        }
+    }
+
     [Fact]
     public void The_dots_stay_on_the_board_when_the_window_is_turned()
     {

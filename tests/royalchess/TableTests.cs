@@ -28,6 +28,20 @@ public sealed class TableTests : IDisposable
         table.World.Play(0.4);
     }
 
+    [Fact]
+    public void Wherever_a_piece_is_taken_the_same_way_moves_it_the_same()
+    {
+        table.Tap("Two players", 2);
+        string[] ways = ["b1c3", "b8c6", "c3b1", "c6b8"];
+        int moves = 0;
+        foreach (var grip in GameTable.Grips(36))
+        {
+            string way = ways[moves++ % 4];
+            table.Drag(On(way[..2]) + grip, On(way[2..]) + grip);
+            Assert.True(table.Shows(moves % 2 == 0 ? "White's Turn" : "Black's Turn"), $"{way} {grip}");
+        }
+    }
+
     void Taps(string from, string to)
     {
         table.Tap(from, 0.1);

@@ -38,6 +38,20 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Wherever_a_bead_is_taken_the_same_way_moves_it_the_same()
+    {
+        table.Tap("Two players", 2);
+        (int From, int To)[] ways = [(25, 20), (19, 24), (20, 25), (24, 19)];
+        int moves = 0;
+        foreach (var grip in GameTable.Grips(30))
+        {
+            var (from, to) = ways[moves++ % 4];
+            table.Drag(table.PlaceOf("Point " + from) + grip, table.PlaceOf("Point " + to) + grip);
+            Assert.Contains(Board.Find("Beads")!.Children, bead => System.Numerics.Vector2.Distance(bead.CanvasCentre, table.PlaceOf("Point " + to)) < 1);
+        }
+    }
+
+    [Fact]
     public void The_level_falls_and_rises_with_the_results()
     {
         var random = new Random(1);

@@ -59,6 +59,33 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Wherever_a_bead_is_taken_the_same_way_moves_it_the_same()
+    {
+        table.Tap("Two players");
+        var beads = Board.Find("Beads")!;
+        void Push(int row, int col, int toRow, int toCol, Vector2 grip = default)
+        {
+            var from = On(row, col) + grip;
+            Stroke(from, from + (On(toRow, toCol) - On(row, col)) * 0.8f);
+            table.World.Play(0.7);
+            Assert.Contains(beads.Children, bead => Vector2.Distance(bead.CanvasCentre, On(toRow, toCol)) < 1);
+            Assert.DoesNotContain(beads.Children, bead => Vector2.Distance(bead.CanvasCentre, On(row, col)) < 1);
+        }
+        bool isAway = table.Shows("Player 2's turn");
+        if (isAway) Push(0, 0, 1, 0);
+        Push(2, 1, 1, 1);
+        foreach (var grip in GameTable.Grips(65))
+        {
+            foreach (var (row, col, toRow, toCol) in new[] { (1, 1, 1, 2), (1, 2, 1, 1) })
+            {
+                Push(isAway ? 1 : 0, 0, isAway ? 0 : 1, 0, grip);
+                isAway = !isAway;
+                Push(row, col, toRow, toCol, grip);
+            }
+        }
+    }
+
+    [Fact]
     public void A_match_against_the_computer_ends_and_is_reported_once()
     {
         var reported = new List<int>();

@@ -24,11 +24,14 @@ public sealed class DiceHand : Node
     {
         TakesInput = true;
         this.Fill();
-        roll = PushButton.Primary("Roll", () => thrown?.Finish());
-        Add(die).Sized(size, size);
+        roll = PushButton.Primary("Roll", Throw);
+        Add(die).Sized(size, size).Tapped = _ => Throw();
         Add(roll);
         die.Active = roll.Active = false;
+        Attach(new SpaceRolls(this));
     }
+
+    void Throw() => thrown?.Finish();
 
     /// <summary>The ground on which both lie in a wide window.</summary>
     public Node Tray { get; } = new Inset { Radius = 40 }.Sized(442, 159);
@@ -91,5 +94,15 @@ public sealed class DiceHand : Node
         thrown = null;
         Show();
         return die.Roll(eyes);
+    }
+
+    sealed class SpaceRolls(DiceHand hand) : Component
+    {
+        protected override void Update()
+        {
+            if (hand.thrown is not { IsDone: false } || !World.Input.WasPressed(Key.Space)) return;
+            World.Input.Use(Key.Space);
+            hand.Throw();
+        }
     }
 }

@@ -31,10 +31,9 @@ public sealed class Die : Node
         picture.Position = tumbles ? new(Width * 0.5f, Height * 0.46f) : Size / 2;
     }
 
-    /// <summary>A small shake: somebody is about to throw it.</summary>
+    /// <summary>A small shake: somebody is about to throw it. It still shows the last throw.</summary>
     public void Shake()
     {
-        Show(faces[5], false);
         picture.StopMotion();
         picture.Tween(0.4, time => picture.Rotation = 14 * MathF.Sin(time * 8 * MathF.PI) * (1 - time));
     }

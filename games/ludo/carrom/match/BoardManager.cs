@@ -12,6 +12,7 @@ public sealed partial class BoardManager : Component
 
     readonly Node m_GamePlay = new("Play area");
     readonly BoardView view = new();
+    readonly Node baseLine = new Node("Base line").Sized(2 * Measures.BaseHalf + Measures.StrikerWidth, 64);
     bool shouldCheckPositionValidity;
     TimedStep? verdict;
 
@@ -52,7 +53,10 @@ public sealed partial class BoardManager : Component
         Publish();
         Node.Add(m_GamePlay).Sized(Measures.Drawing, Measures.Drawing).Scaled(Node.Width / Measures.Drawing).At(Node.Size / 2);
         m_GamePlay.Add(view).At(Measures.Middle);
+        m_GamePlay.Add(baseLine.Hidden()).Pressed = baseLine.DragMoved = pointer =>
+            UIManager.instance?.SetStrikeMeter(Match.CurrentPlayerID, Math.Clamp((pointer.On(baseLine).X - Measures.StrikerWidth / 2) / (2 * Measures.BaseHalf), 0, 1));
         m_GamePlay.Add(new Node("Striker")).Attach(Striker);
+        view.LayUnder(Striker.Arrow);
         Striker.OnStrike += OnStrike;
         OnTurnTimeOut += (_, _) => OnTurnTimeOutEnd();
     }
@@ -97,6 +101,7 @@ public sealed partial class BoardManager : Component
         if (!Match.TakeTurn()) return;
         var player = Match.Current;
         AudioManager.instance?.PlayAudio(AudioType.STRIKER_BACK_TO_RESET);
+        baseLine.At(BoardView.OnDrawing(new(0, player.StrikerStartPositionY))).Active = !player.IsAI;
         Striker.OnTurnChange(player);
         ValidateStrikerPosition();
         AudioManager.instance?.PlayAudio(AudioType.TURN_CHANGE);
@@ -130,6 +135,7 @@ public sealed partial class BoardManager : Component
     {
         shouldCheckPositionValidity = false;
         Striker.Lock();
+        baseLine.Active = false;
         AudioManager.instance?.PlayAudio(AudioType.STRIKER_SHOOT);
     }
 

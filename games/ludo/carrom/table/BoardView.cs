@@ -10,7 +10,7 @@ public sealed class BoardView : Node
 
     readonly Node[] pockets;
     readonly Particles effects = new();
-    readonly Node pucks = new("Pucks");
+    readonly Node ground = new Node("Ground").Fill(), pucks = new("Pucks");
     readonly Dictionary<Pawn, Disc> discs = [];
     FlatSpace space = null!;
 
@@ -22,11 +22,15 @@ public sealed class BoardView : Node
         // What has fallen lies under the board: a pocket shows only what is in its hole.
         pockets = [.. Measures.Pockets.Select(place => Add(new Node("Pocket") { Clips = true, ClipRadius = Measures.PocketRadius })
             .Sized(2 * Measures.PocketRadius, 2 * Measures.PocketRadius).At(OnDrawing(place)))];
+        Add(ground);
         Add(pucks).Fill();
         Add(effects);
     }
 
-    static Vector2 OnDrawing(Vector2 place) => Measures.Middle + new Vector2(place.X, -place.Y);
+    /// <summary>Lays something on the wood, under the pucks.</summary>
+    public void LayUnder(Node mark) => ground.Add(mark);
+
+    internal static Vector2 OnDrawing(Vector2 place) => Measures.Middle + new Vector2(place.X, -place.Y);
 
     public void Lay(CarromBoard board, FlatSpace space)
     {

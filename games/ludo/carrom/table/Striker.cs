@@ -31,6 +31,9 @@ public sealed partial class Striker : Component
     /// <summary>The picture of the striker itself.</summary>
     public Disc Body { get; } = new("striker", StrikerWidth);
 
+    /// <summary>It lies on the board, so that it covers no disc.</summary>
+    public Node Arrow => m_StrikerDirectionBar;
+
     CarromBoard Board => BoardManager.instance!.Match.Board;
 
     protected override void Awake()
@@ -39,13 +42,12 @@ public sealed partial class Striker : Component
         foreach (Node part in (Node[])[m_StrikeGlow, m_StrikerDragArea, seat, m_InvalidStrikerPosHint]) Node.Add(part).At(Node.Size / 2);
         seat.Add(Body).At(seat.Size / 2);
         m_InvalidStrikerPosHint.Add(Texts.Sign("close", 26)).Anchored(0.5f, 0.5f);
-        Node.Add(m_StrikerDirectionBar).At(Node.Size / 2);
         Node.DragStarted = _ => OnBeginDrag();
-        Node.DragMoved = pointer => OnDrag(pointer.Position);
+        Node.DragMoved = OnDrag;
         Node.DragEnded = pointer =>
         {
             if (pointer.IsCancelled) shouldDiscard = true;
-            OnEndDrag(pointer.Position);
+            OnEndDrag(pointer);
         };
         CancelStriking();
     }
@@ -84,7 +86,23 @@ public sealed partial class Striker : Component
 
     // ---- aiming: it flies away from the finger
 
-    Vector2 PullFrom(Vector2 pointer) => Node.WorldPosition - Scene.Camera.ToWorld(pointer);
+    /// <summary>
+    /// The way back to where the finger took hold, in world units. Where the window ends early on its way, a shorter pull is
+    /// full strength.
+    /// </summary>
+    Vector2 PullOf(Pointer pointer)
+    {
+        Vector2 start = pointer.Start, way = pointer.Position - start;
+        if (way == Vector2.Zero) return way;
+        var (corner, size) = World.Screen.WindowOn(Scene.Root.Size);
+        float room = way.Length() * Math.Min(Times(start.X, way.X, corner.X, size.X), Times(start.Y, way.Y, corner.Y, size.Y));
+        float full = Math.Min(m_MaxScaleAllowed * Camera.UnitsPerWorld * Scene.Camera.Zoom, room * 0.9f);
+        return new Vector2(-way.X, way.Y) * (m_MaxScaleAllowed / full);
+
+        // How many times the way fits before the edge.
+        static float Times(float from, float way, float edge, float length) =>
+            way == 0 ? float.PositiveInfinity : Math.Max(0.01f, ((way > 0 ? edge + length : edge) - from) / way);
+    }
 
     void OnBeginDrag()
     {
@@ -95,9 +113,9 @@ public sealed partial class Striker : Component
 
     void ShowAim() => didDragBegin = m_StrikerDragArea.Active = m_StrikerDirectionBar.Active = m_StrikeGlow.Active = true;
 
-    void OnDrag(Vector2 pointer)
+    void OnDrag(Pointer pointer)
     {
-        if (!mIsLocked && didDragBegin) Aim(PullFrom(pointer));
+        if (!mIsLocked && didDragBegin) Aim(PullOf(pointer));
     }
 
     void Aim(Vector2 pull)
@@ -106,20 +124,21 @@ public sealed partial class Striker : Component
         m_StrikerDragArea.Scale = new(float.Lerp(0.65f, m_MaxScaleAllowed, strength));
         m_StrikerDragArea.Rotation += 10;
         float length = float.Lerp(0.1f, m_MaxBarScaleAllowed, strength);
+        m_StrikerDirectionBar.Position = BoardView.OnDrawing(Board.StrikerPosition);
         m_StrikerDirectionBar.Width = length * longestArrow;
         m_StrikerDirectionBar.Strength = Math.Clamp((int)MathF.Ceiling(length / (m_MaxBarScaleAllowed / AimArrow.Strengths)) - 1, 0, 2);
         m_StrikerDirectionBar.Rotation = MathF.Atan2(-pull.Y, pull.X) * 180 / MathF.PI;
         m_StrikeGlow.Scale = new(1 - strength);
     }
 
-    void OnEndDrag(Vector2 pointer)
+    void OnEndDrag(Pointer pointer)
     {
         if (mIsLocked || !didDragBegin) return;
         bool discard = shouldDiscard;
         CancelStriking();
         m_StrikeGlow.Scale = Vector2.One;
         if (discard) return;
-        var pull = PullFrom(pointer);
+        var pull = PullOf(pointer);
         float squared = pull.LengthSquared();
         if (squared < leastPull) Log.Info("force is too small to recognize " + squared);
         else Strike(pull, float.Lerp(CarromBoard.m_MinForceAllowed, CarromBoard.m_MaxForceAllowed, Math.Clamp(squared / m_MaxTouchMagnitudeAllowed, 0, 1)));

@@ -47,6 +47,15 @@ public sealed class BLBoardManager
         }
     }
 
+    /// <summary>The line as the side of a box; none beyond the edge.</summary>
+    public BLTurnData? SideOf(BLLine line)
+    {
+        var (row, column, isLevel) = line;
+        if (GetBox(new(row, column)) is { } box) return new(box, isLevel ? Direction.Up : Direction.Left);
+        box = GetBox(isLevel ? new(row - 1, column) : new(row, column - 1));
+        return box is null ? null : new(box, isLevel ? Direction.Down : Direction.Right);
+    }
+
     public ref BLPlayerType OwnerOf(BLLine line) => ref (line.IsLevel ? level : upright)[line.Row, line.Column];
     public bool IsDrawn(BLLine line) => OwnerOf(line) != BLPlayerType.None;
 

@@ -4,8 +4,8 @@ using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>
-/// Turns touches into lines: a tap near a line, or a stroke along it. Under the mouse, and under a finger that is down, the
-/// line waits that would be drawn.
+/// Turns touches into lines: a tap near a line, or a stroke from one dot towards the next. Under the mouse, and under a
+/// finger that is down, the line waits that would be drawn.
 /// </summary>
 public sealed class LineTouch(DotsBoard.Field field) : Component
 {
@@ -14,6 +14,9 @@ public sealed class LineTouch(DotsBoard.Field field) : Component
 
     /// <summary>Half a dot, and how far beyond the outer dots one may tap, in distances of dots.</summary>
     const float dot = 0.135f, beyond = 0.6f;
+
+    /// <summary>A stroke that begins so near to a dot begins at it.</summary>
+    const float reach = 0.35f;
 
     Action<BLTurnData>? chosen;
     bool isDown;
@@ -42,7 +45,7 @@ public sealed class LineTouch(DotsBoard.Field field) : Component
         Node.DragStarted = Node.DragMoved = OnDrag;
         Node.Released = pointer =>
         {
-            if (isDown && !pointer.IsCancelled) Draw(pointer.On(Node));
+            if (isDown && !pointer.IsCancelled) Draw(LineAt(pointer.On(Node)));
             Forget();
         };
     }
@@ -53,16 +56,15 @@ public sealed class LineTouch(DotsBoard.Field field) : Component
         Point(pointer.On(Node));
         var way = pointer.Position - pointer.Start;
         if (way.Length() <= stroke) return;
-        way = Vector2.Abs(Vector2.Normalize(way));
         // One press draws one line at most; a slanted stroke draws none.
-        if (Math.Min(way.X, way.Y) <= aside) Draw(pointer.On(Node));
+        Draw(StrokeFrom(Node.FromCanvas(pointer.Start), Vector2.Normalize(way)));
         Forget();
     }
 
-    void Draw(Vector2 place)
+    void Draw(BLTurnData? touched)
     {
         isDown = false;
-        if (LineAt(place) is { } line && !line.Box.isDirectionBooked(line.direction)) chosen?.Invoke(line);
+        if (touched is { } line && !line.Box.isDirectionBooked(line.direction)) chosen?.Invoke(line);
     }
 
     void Forget() => (isDown, field.Touched, field.Hinted) = (false, null, null);
@@ -101,6 +103,17 @@ public sealed class LineTouch(DotsBoard.Field field) : Component
         if (at.X < -beyond || at.Y < -beyond || at.X > board.Columns + beyond || at.Y > board.Rows + beyond) return null;
         var box = board.Boxes[Math.Clamp((int)at.Y, 0, board.Rows - 1), Math.Clamp((int)at.X, 0, board.Columns - 1)];
         return new(box, DetectDirection(new(box.Location.Column + 0.5f, box.Location.Row + 0.5f), at));
+    }
+
+    /// <summary>The line that leaves the dot where a stroke began; beside a dot, the one along which it runs.</summary>
+    BLTurnData? StrokeFrom(Vector2 start, Vector2 way)
+    {
+        if (Math.Min(MathF.Abs(way.X), MathF.Abs(way.Y)) > aside) return null;
+        var at = field.InDots(start);
+        bool isLevel = MathF.Abs(way.X) > MathF.Abs(way.Y), isForward = (isLevel ? way.X : way.Y) > 0;
+        float along = isLevel ? at.X : at.Y, across = isLevel ? at.Y : at.X;
+        int first = (int)(isForward ? MathF.Floor(along + reach) : MathF.Ceiling(along - reach) - 1), beside = (int)MathF.Round(across);
+        return field.Board!.SideOf(isLevel ? new(beside, first, true) : new(first, beside, false));
     }
 
     static Direction DetectDirection(Vector2 from, Vector2 to)

@@ -72,9 +72,17 @@ public sealed class TBInputManager(ThreeBeadsBoard table) : Component
     void OnDrag(Pointer pointer)
     {
         if (!isPointerDown || SelectedPoint?.AssignedBead is not { } bead || !board.MayMove(bead)) return;
-        var place = pointer.On(Node);
-        if (Vector2.Distance(pointer.Position, Node.ToCanvas(ThreeBeadsBoard.PlaceOf(SelectedPoint))) > leaves) OnSwipe(place);
-        else table.Hold(bead, place);
+        // The way of the finger counts, wherever on the bead it came down.
+        var way = pointer.On(Node) - Node.FromCanvas(pointer.Start);
+        if (Vector2.Distance(pointer.Position, pointer.Start) > leaves) Push(SelectedPoint, way);
+        else table.Hold(bead, ThreeBeadsBoard.PlaceOf(SelectedPoint) + way);
+    }
+
+    /// <summary>A stroke that is a little slanted means the straight way where no slanted line leaves the point.</summary>
+    void Push(Point point, Vector2 way)
+    {
+        if (point.GetPointOnDir(DirectionOf(Vector2.Normalize(way))) is null) way *= MathF.Abs(way.X) > MathF.Abs(way.Y) ? Vector2.UnitX : Vector2.UnitY;
+        OnSwipe(ThreeBeadsBoard.PlaceOf(point) + way);
     }
 
     /// <summary>Moves the chosen bead towards a place, when that way is free. It is let go in any case.</summary>
