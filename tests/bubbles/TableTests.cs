@@ -26,7 +26,7 @@ public class TableTests
     [Fact]
     public void A_lost_level_is_tried_again_and_a_won_one_opens_the_next()
     {
-        using var table = new GameTable(BubbleGame.Record("31"));
+        using var table = new GameTable(BubbleRecord.Record("31"));
         Assert.True(table.Shows("Level 1"));
         Play(table, badly: true);
         Assert.True(table.Shows("Level Failed"));
@@ -67,7 +67,7 @@ public class TableTests
     [Fact]
     public void What_was_reached_is_there_the_next_time()
     {
-        using var table = new GameTable(BubbleGame.Record("31"));
+        using var table = new GameTable(BubbleRecord.Record("31"));
         var saves = new OfflineDataHandler(new(1));
         var level = saves.LoadProceduralLevelData(30);
         saves.LevelWon(30, stars: 2, score: 5000, used: 30);
@@ -88,7 +88,7 @@ public class TableTests
     [Fact]
     public void Who_fails_again_and_again_gets_an_easier_level()
     {
-        using var table = new GameTable(BubbleGame.Record("31"));
+        using var table = new GameTable(BubbleRecord.Record("31"));
         var saves = new OfflineDataHandler(new(1));
         var choice = new LevelChoice { _failedLevelDropBubbleCount = 3 };
         var tries = Enumerable.Range(0, 7).Select(_ => choice.GenerateNewLevelToPlay(30, saves)).ToArray();

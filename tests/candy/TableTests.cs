@@ -10,7 +10,7 @@ public class TableTests
     public void A_level_is_won_with_the_mouse_and_stays_won()
     {
         using var folder = new TestFolder();
-        using (var table = new GameTable(CandyGame.Record("32"), folder: folder.Path))
+        using (var table = new GameTable(CandyRecord.Record("32"), folder: folder.Path))
         {
             table.Tap("Level 1");
             table.Tap("Play", 4);
@@ -23,7 +23,7 @@ public class TableTests
             Assert.Empty(table.Errors);
         }
         SafeFile.Finish();
-        using var again = new GameTable(CandyGame.Record("32"), folder: folder.Path);
+        using var again = new GameTable(CandyRecord.Record("32"), folder: folder.Path);
         again.Tap("Level 2");
         again.Tap("Play", 4);
         Assert.Equal(1, new LevelPlayer(again).Board.GameManager.CurrentLevel);

@@ -27,7 +27,7 @@ public class RiddleTests
     }
 
     /// <summary>A table that is played by keys alone, as its player does.</summary>
-    static GameTable Open(int level = 0) => new(RiddlesGame.Record("39"), prepare: () => Preferences.SetInt("PuzzleGameLevelNum", level));
+    static GameTable Open(int level = 0) => new(RiddlesRecord.Record("39"), prepare: () => Preferences.SetInt("PuzzleGameLevelNum", level));
 
     static void Answer(GameTable table, string text, int enters = 1)
     {

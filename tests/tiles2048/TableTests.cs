@@ -10,7 +10,7 @@ public sealed class TableTests
     /// <summary>Presses twenty keys, so many seconds apart, and tells what lies there then.</summary>
     static (string Numbers, int Best) Play(double apart)
     {
-        using var table = new GameTable(Tiles2048Game.Record("37"));
+        using var table = new GameTable(Tiles2048Record.Record("37"));
         for (int i = 0; i < 20; i++)
         {
             table.World.Input.Press(keys[i % keys.Length]);

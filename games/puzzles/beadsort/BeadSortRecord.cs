@@ -3,7 +3,7 @@ namespace BeadSort;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class BeadSortGame
+public static class BeadSortRecord
 {
     public static Game Record(string id) => new()
     {

@@ -3,7 +3,7 @@ namespace CandyMatch;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class CandyGame
+public static class CandyRecord
 {
     public static Game Record(string id) => new()
     {

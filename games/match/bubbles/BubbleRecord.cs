@@ -3,7 +3,7 @@ namespace BubbleShooter;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class BubbleGame
+public static class BubbleRecord
 {
     public static Game Record(string id) => new()
     {

@@ -3,7 +3,7 @@ namespace TrickyPuzzle;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class RiddlesGame
+public static class RiddlesRecord
 {
     public static Game Record(string id) => new()
     {

@@ -97,13 +97,6 @@ public sealed class GameManager
         MoveOrTimePercentUpdate();
     }
 
-    public void DecreaseTime()
-    {
-        GameTimer--;
-        Screens.MoveOrTimeUpdate();
-        MoveOrTimePercentUpdate();
-    }
-
     public void AddPoint(int point)
     {
         _complimentPoint += point;
@@ -187,4 +180,13 @@ public sealed class GameManager
     public void BackToMap() => (choice.RetryLevelActive, choice.LevelTryCounter) = (false, 0);
 
     public bool StartsAtOnce => choice.RetryLevelActive;
+
+    // ---- given
+
+    public void DecreaseTime()
+    {
+        GameTimer--;
+        Screens.MoveOrTimeUpdate();
+        MoveOrTimePercentUpdate();
+    }
 }

@@ -16,6 +16,8 @@ public sealed class BeadCreator(Func<BeadShape, Bead> make)
             for (int i = 0; i < spawnNumber; i++) pools[shape].Add(make((BeadShape)shape));
     }
 
+    // ---- given
+
     public void DeleteAllBeads()
     {
         foreach (var pool in pools)

@@ -3,7 +3,7 @@ namespace Two048;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class Tiles2048Game
+public static class Tiles2048Record
 {
     public static Game Record(string id) => new()
     {

@@ -3,7 +3,7 @@ namespace PolygonMarge;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
-public static class PolygonGame
+public static class PolygonRecord
 {
     public static Game Record(string id) => new()
     {
