@@ -8,11 +8,22 @@ using static SDL.SDL3;
 sealed unsafe class Events(World world, Window window)
 {
     bool held, hasFocus = true, paused, typing;
+    ulong heardAt = SDL_GetTicks();
+
+    /// <summary>Another window has the keyboard, or this one lies in the task bar.</summary>
+    public bool IsAway => paused;
+
+    /// <summary>Seconds since the player or the system did anything to the window.</summary>
+    public double Silence => (SDL_GetTicks() - heardAt) / 1000.0;
 
     public void Take()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        while (SDL_PollEvent(&e))
+        {
+            heardAt = SDL_GetTicks();
+            Take(e);
+        }
         bool types = world.Input.Focus is not null;
         if (types != typing) window.Type(typing = types);
         bool away = !hasFocus || window.IsMinimised;

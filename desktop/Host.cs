@@ -18,9 +18,12 @@ public sealed class Host
     /// <summary>A square picture for the task bar.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>After so many frames without a change the world is stepped less often, until something happens.</summary>
+    /// <summary>After so many frames without a change the world is stepped less often, until something happens, and after as many again still less.</summary>
     const int calm = 20;
-    const double nap = 0.05;
+    const double nap = 0.05, sleep = 0.1;
+
+    /// <summary>Seconds without a touch after which ornaments stand still; less when another window has the keyboard.</summary>
+    const double unwatched = 20, away = 2;
 
     /// <summary>The window's size; without it the one that the player left, or one that suits the display.</summary>
     public (int Width, int Height)? Size { get; init; }
@@ -98,8 +101,9 @@ public sealed class Host
         int still = 0;
         Action draw = () =>
         {
-            if (window.IsMinimised || (!window.IsStale && painter.CanStay(world))) { still++; return; }
-            still = 0;
+            if (window.IsMinimised || (!window.IsStale && (IsDecoration(world, events) || painter.CanStay(world)))) { still++; return; }
+            // A single change, as of a blinking caret, is soon over; a motion is not.
+            still = still > calm ? calm - 2 : 0;
             window.Frame(picture);
         };
 
@@ -114,6 +118,7 @@ public sealed class Host
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
+            world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
             if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
             Preferences.SaveAside();   // what the last frame has changed
             if (Size is null) window.KeepPlace();
@@ -134,10 +139,13 @@ public sealed class Host
                 speaker = new Speaker();
                 if (Icon is not null) Task.Run(() => Pictures.Get(Icon).Render(128, 128)).ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
             }
-            passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(nap, world.UntilDue) : 0);
+            passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(still > 2 * calm ? sleep : nap, world.UntilDue) : 0);
         }
         speaker?.Dispose();
     }
+
+    /// <summary>While the player is busy elsewhere and nothing is about to happen, whatever still moves here is ornament.</summary>
+    static bool IsDecoration(World world, Events events) => events.IsAway && events.Silence > away && world.UntilDue > 1;
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
     sealed unsafe class Signals : IDisposable

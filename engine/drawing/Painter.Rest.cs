@@ -17,6 +17,8 @@ public sealed partial class Painter
 
     ulong seen, last;
     bool isKnown;
+    /// <summary>The last picture stayed for a while; the next one is probably the only one too, as when a caret blinks.</summary>
+    bool stayed, changesSeldom;
     int alike;
     SKNoDrawCanvas? blind;
     Vector2 blindSize;
@@ -53,14 +55,15 @@ public sealed partial class Painter
         }
         Begin(blind);
         Walk(world);
-        if (isKnown && seen == last) return true;
-        alike = 0;
+        if (isKnown && seen == last) return stayed = true;
+        (alike, changesSeldom, stayed) = (0, stayed, false);
         return false;
     }
 
     void Compare()
     {
-        alike = isKnown && seen == last ? alike + 1 : 0;
+        alike = !isKnown ? 0 : seen == last ? alike + 1 : changesSeldom ? enough : 0;
+        changesSeldom = false;
         last = seen;
     }
 

@@ -101,7 +101,11 @@ public sealed class Picture
     internal void Keep(SKImage image)
     {
         lock (rendered)
-            if (!Has(image.Width, image.Height)) rendered.Add(new Rendered(image));
+        {
+            if (Has(image.Width, image.Height)) return;
+            rendered.Add(new Rendered(image));
+            Pictures.Added(image);
+        }
     }
 
     /// <summary>

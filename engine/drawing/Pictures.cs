@@ -119,6 +119,10 @@ public static class Pictures
     /// <summary>Seconds between two looks round. What nobody has seen from one to the next goes.</summary>
     const double patience = 12;
 
+    /// <summary>So much that is new, as while the window is dragged to another size, is worth a look at once.</summary>
+    const long much = 96 << 20;
+    static long added;
+
     static readonly List<Picture> all = new(1024);
     static double lookedAt;
     static long lookedFrame;
@@ -128,14 +132,17 @@ public static class Pictures
 
     internal static IEnumerable<Picture> All => known.Values;
 
+    internal static void Added(SKImage image) => Interlocked.Add(ref added, image.Width * image.Height * 4L);
+
     internal static void Made(Picture picture) { lock (all) all.Add(picture); }
 
     /// <summary>Before each frame, when nobody holds an image: from time to time what is no longer shown is freed.</summary>
     internal static void NextFrame(World world)
     {
         Frame++;
-        if (Math.Abs(world.RealNow - lookedAt) < patience || PictureSheet.IsWriting) return;
+        if (Math.Abs(world.RealNow - lookedAt) < (Volatile.Read(ref added) > much ? 1 : patience) || PictureSheet.IsWriting) return;
         lookedAt = world.RealNow;
+        Volatile.Write(ref added, 0);
         long opened = Frame;
         for (int i = 0; i < world.Scenes.Count; i++)
             if (world.Scenes[i] is var scene && scene != world.Persistent) opened = Math.Min(opened, scene.OpenedAt ?? Frame);

@@ -59,6 +59,8 @@ public class Tween : Awaited
     public bool InRealTime { get; private set; }
     internal double Lag { get; set; }
 
+    bool Rests => rounds < 0 && begun && World.Current.LoopsRest;
+
     double End => rounds < 0 ? double.PositiveInfinity : delay + duration * rounds;
 
     // ---- set up
@@ -168,7 +170,7 @@ public class Tween : Awaited
     {
         get
         {
-            if (IsDone || paused) return double.PositiveInfinity;
+            if (IsDone || paused || Rests) return double.PositiveInfinity;
             if (Owner.IsDestroyed) return 0;
             double until = !begun ? delay - at : backwards ? at : Math.Min(End - at, UntilInside(at - delay - round * duration));
             return Math.Max(0, until) + Lag;
@@ -180,7 +182,7 @@ public class Tween : Awaited
     internal void Advance(double seconds)
     {
         if (Owner.IsDestroyed) { Stop(); return; }
-        if (paused) return;
+        if (paused || Rests) return;
         double late = Math.Min(Lag, seconds);
         Lag -= late;
         seconds -= late;

@@ -177,6 +177,23 @@ public class TimeTests
     }
 
     [Fact]
+    public void Ornaments_rest_while_nobody_looks_and_all_that_has_an_end_goes_on()
+    {
+        var loop = new Sequence(node).Append(node.MoveX(10, 0.25).Ease(Ease.Linear)).Gap(0.25);
+        loop.Repeat(-1);
+        world.Step(0.1);
+        Assert.False(double.IsInfinity(world.UntilDue));
+        world.LoopsRest = true;
+        Assert.True(double.IsInfinity(world.UntilDue));
+        node.MoveY(5, 1).Then(() => Note("landed"));
+        world.Play(2);
+        Assert.Equal((4, 5, "landed@1.1"), (MathF.Round(node.X), node.Y, lines.Single()));
+        world.LoopsRest = false;
+        world.Step(0.1);
+        Assert.Equal(8, node.X, 2);
+    }
+
+    [Fact]
     public void A_sequence_joins_gaps_and_calls_at_their_moments()
     {
         var other = node.Parent!.Add(new Node("other"));
