@@ -41,7 +41,7 @@ public sealed class HeartsGame : TrickGame
     }
 
     protected override IEnumerator<Wait>? BeforePlay() =>
-        Saved.IsPassed || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
+        Saved.IsPassed || HasBegun || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
 
     // ---- passing
 
