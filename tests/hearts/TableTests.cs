@@ -85,6 +85,19 @@ public sealed class TableTests : IDisposable
         Assert.Contains(again.Match.mGameData.AllGameData[0].scoreOfAllPlayers.Values.Sum(), (int[])[26, 78]);
     }
 
+    [Fact]
+    public void A_seat_that_is_asked_for_a_bid_makes_one()
+    {
+        var table = Open(3);
+        table.Wait(5);
+        int bids = 0;
+        foreach (var seat in table.Seats) seat.BidCall(() => bids++);
+        Assert.True(table.Tap("Bid"));
+        table.Wait(2);
+        Assert.Equal((2, 2), (bids, table.Seats[0].Call));   // of two others asked at once the last is heard
+        Assert.All(table.Seats, static seat => Assert.InRange(seat.Call, 2, 8));
+    }
+
     [Theory]
     [InlineData(0, "You")]
     [InlineData(1, "Opponent (Right)")]
