@@ -29,6 +29,7 @@ class TrickTable
     /// <summary>The faces and names round the table.</summary>
     public string People => string.Join(", ", Screen.AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!).Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
 
+    public double Now => world.Now;
     public void Wait(double seconds) => world.Play(seconds);
     public void Skip(double seconds) => world.Step(seconds);
 

@@ -49,10 +49,62 @@ public sealed class TableTests : IDisposable
 
         var again = new Table(5);
         Assert.True(again.Tap("Resume"));
-        again.Wait(3);
+        again.Wait(2.3);   // the hands are laid out, and nobody has played yet
         Assert.Equal(state, again.State);
         Assert.Equal(totals, again.Seats.Select(seat => seat.hundredths));
         again.PlayUntil(() => again.Match.mGameData.AllGameData.Count == 2);
+    }
+
+    [Fact]
+    public void Left_right_after_the_card_that_ends_a_trick_nobody_gets_it_back()
+    {
+        var table = new Table(4);
+        table.PlayUntil(() => table.Deal.previousRoundData.Count == 4 && table.Deal.m_Round.handCount == 4);
+        var (hands, won) = (Hands(table), table.Seats.Select(seat => seat.winCount).ToArray());
+        Assert.Equal(5, won.Sum());
+
+        var again = new Table(5);
+        Assert.True(again.Tap("Resume"));
+        again.Wait(2);
+        Assert.Equal((hands, 5), (Hands(again), again.Deal.roundCount));
+        Assert.Equal(won, again.Seats.Select(seat => seat.winCount));
+        again.PlayUntil(() => again.Match.mGameData.AllGameData.Count == 1);
+    }
+
+    [Fact]
+    public void Left_after_the_last_bid_nobody_bids_again()
+    {
+        var table = new Table(4);
+        table.PlayUntil(() => table.Deal.BidsAreMade);
+        var (hands, bids) = (Hands(table), table.Seats.Select(seat => seat.Call).ToArray());
+        Assert.All(bids, bid => Assert.InRange(bid, 1, 8));
+
+        var again = new Table(5);
+        Assert.True(again.Tap("Resume"));
+        again.Wait(2);
+        Assert.Equal(hands, Hands(again));
+        again.PlayUntil(() => again.Screen.TurnIndicator.Active);
+        Assert.Equal(bids, again.Seats.Select(seat => seat.Call));
+    }
+
+    static string Hands(Table table) => string.Join(" | ", table.Seats.Select(seat => TrickTable.Text(seat.distributedCards)));
+
+    [Fact]
+    public void Between_two_own_cards_the_player_waits_five_seconds()
+    {
+        var table = new Table(3);
+        List<double> waits = [];
+        double played = 0;
+        bool isAsked = false;
+        table.PlayUntil(() =>
+        {
+            if (!isAsked && table.Screen.TurnIndicator.Active && table.Seats[0].distributedCards.Count < 13) waits.Add(table.Now - played);
+            if (isAsked && !table.Screen.TurnIndicator.Active) played = table.Now;
+            isAsked = table.Screen.TurnIndicator.Active;
+            return table.End.status >= 0;
+        });
+        Assert.Equal(5 * 12, waits.Count);
+        Assert.InRange(waits.Order().ElementAt(waits.Count / 2), 2, 5);
     }
 
     [Fact]

@@ -42,6 +42,8 @@ public class RulesTests
     [InlineData("H 9, S 4", "S 6 5 2, C 3", "", 3, 0, "S 5")]
     [InlineData("H 9, S 4", "S 3 2, C 7 3", "", 3, 0, "C 3")]
     [InlineData("H 9", "S 3 2, C 7 3", "", 3, 4, "C 3")]
+    [InlineData("H 9, S 3, H K", "S Q 5, C 7 3", "", 3, 0, "C 3")]   // the king after the trump raises what a trump has to beat
+    [InlineData("H 9, S 3, H K", "S A 5, C 7 3", "", 3, 0, "S A")]
     public void Bots(string trick, string hand, string gone, int bid, int won, string chosen) =>
         Assert.Equal(chosen, Text([CallBridgeBot.Choose(HandOrder.Sorted(Cards(hand)), Cards(trick), Cards(gone), bid, won)]));
 

@@ -1,6 +1,8 @@
 namespace Zolo.Hearts.Tests;
 
+using FENNIK_KIT;
 using global::Hearts;
+using Zolo.Engine;
 using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
@@ -49,6 +51,81 @@ public sealed class TableTests : IDisposable
         third.Wait(2);
         Assert.False(IsPassing(third));
         Assert.Equal(passed, string.Join('|', third.Seats.Select(seat => TrickTable.Text(seat.distributedCards))));
+    }
+
+    /// <summary>A match as others store it, with no members of our own.</summary>
+    sealed class Stored : MatchRecord
+    {
+        public Dictionary<int, int> AllPlayerWinPointsInLastGame { get; set; } = [];
+    }
+
+    [Fact]
+    public void A_stored_match_of_the_common_form_goes_on_in_its_fifth_trick()
+    {
+        var table = Open(8);
+        PlayUntil(table, () => table.Deal.roundCount == 4 && table.Deal.m_Round.handCount is 1 or 2);
+        var (state, saved) = (table.State, table.Match.mGameData);
+        int[] points = [.. table.Seats.Select(static seat => seat.winCount)];
+        Assert.True(points.Sum() > 0);
+        var stored = new Stored
+        {
+            NonPlayedCards = saved.NonPlayedCards, PreviousRoundData = saved.PreviousRoundData, CurrentRoundData = saved.CurrentRoundData,
+            AllPlayerCallsInLastGame = new() { [0] = 0, [1] = 0, [2] = 0, [3] = 0 }, AllPlayerWinPointsInLastGame = points.Index().ToDictionary(static seat => seat.Index, static seat => seat.Item),
+            AllPlayerAvatarIndices = new() { [0] = 4, [1] = 0, [2] = 2, [3] = 5 }, AllPlayerAvatarNames = new() { [0] = "You", [1] = "Ava", [2] = "Ben", [3] = "Cem" },
+        };
+        File.WriteAllBytes(Path.Combine(folder.Path, "hearts_sessionData.sav"), new HeartsGameDataController().Records().Add<Stored>("Hearts.HeartsGameData", "Hearts").Write<IGameData>(stored));
+
+        var again = Open(9);
+        again.Tap("Resume");
+        again.Wait(2);
+        Assert.False(IsPassing(again));
+        Assert.Equal(state, again.State);
+        Assert.Equal(4, again.Screen.AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.AvatarImage!.Art).Distinct().Count());
+        PlayUntil(again, () => again.Match.gameCount == 1);
+        Assert.Contains(again.Match.mGameData.AllGameData[0].scoreOfAllPlayers.Values.Sum(), (int[])[26, 78]);
+    }
+
+    [Fact]
+    public void A_seat_that_is_asked_for_a_bid_makes_one()
+    {
+        var table = Open(3);
+        table.Wait(5);
+        int bids = 0;
+        foreach (var seat in table.Seats) seat.BidCall(() => bids++);
+        Assert.True(table.Tap("Bid"));
+        table.Wait(2);
+        Assert.Equal((2, 2), (bids, table.Seats[0].Call));   // of two others asked at once the last is heard
+        Assert.All(table.Seats, static seat => Assert.InRange(seat.Call, 2, 8));
+    }
+
+    [Theory]
+    [InlineData(0, "You")]
+    [InlineData(1, "Opponent (Right)")]
+    public void A_seat_without_a_card_for_the_first_trick_has_the_deal_dealt_anew(int seat, string name)
+    {
+        var table = Open(3);
+        table.Wait(5);
+        var saved = (HeartsGameData)table.Match.mGameData;
+        var pack = saved.NonPlayedCards.Values.SelectMany(static hand => hand).ToList();
+        var opener = pack.Find(HeartsRules.IsOpener)!;
+        pack.Remove(opener);
+        // All penalty cards but one to the seat that plays second.
+        var hand = pack.OrderByDescending(HeartsRules.Points).Take(13).ToList();
+        var rest = pack.Except(hand).ToList();
+        int leader = (seat + 3) % 4;
+        saved.NonPlayedCards = new() { [seat] = hand, [leader] = rest[..12], [(seat + 1) % 4] = rest[12..25], [(seat + 2) % 4] = rest[25..] };
+        saved.CurrentRoundData = new() { playedCards = { [leader] = [opener] } };
+        table.Match.SaveGamedatas();
+
+        var again = Open(4);
+        again.Tap("Resume");
+        again.Wait(4);
+        Assert.Contains(again.Screen.Scene.Root.GetAllBelow<Label>(), label => label.IsActive && label.Text == name + " got no Playable Card !");
+        Assert.True(again.Tap("OK"));
+        again.Wait(5);
+        Assert.True(IsPassing(again));   // the same deal, so the same direction
+        Assert.Equal((0, 0), (again.Match.gameCount, again.Deal.previousRoundData.Count));
+        Assert.All(again.Seats, static seat => Assert.Equal(13, seat.distributedCards.Count));
     }
 
     [Fact]

@@ -23,7 +23,9 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void A_blind_nil_outlives_a_pulled_plug()
     {
+        Open(2).Wait(4);   // left while it was offered: that comes again
         var table = Open(3);
+        table.Tap("Resume");
         table.Wait(4);
         Assert.True(table.Screen.bidPanel!.Node.Active is false && Human(table).cardPool.RevealedCards.TrueForAll(card => card.Flipped));
         Assert.True(table.Tap("Yes"));

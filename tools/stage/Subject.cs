@@ -43,8 +43,14 @@ sealed class Subject
     public void KeepOpen(World world)
     {
         if (make is null || GameManager.Instance is { m_SceneLoader.IsSwapping: true }) return;
-        for (int i = 0; i < world.Scenes.Count; i++) if (world.Scenes[i].GetType() == scene!.GetType()) return;
-        Open(world, scene = make());
+        bool isOpen = false, isLeft = false;
+        for (int i = 0; i < world.Scenes.Count; i++)
+        {
+            isOpen |= world.Scenes[i].GetType() == scene!.GetType();
+            // The hub closes only what is registered: any other scene would play on beside the lobby.
+            isLeft |= world.Scenes[i] != scene && world.Scenes[i].Name.EndsWith("_lobby_scene");
+        }
+        if (!isOpen || isLeft) Open(world, scene = make());
     }
 
     static void Open(World world, Scene scene)

@@ -51,9 +51,14 @@ public abstract class Game : Component
     public bool resumeCall = true;
     /// <summary>Whether the bids of this deal stand, or it needs none. Only then are they saved.</summary>
     public bool BidsAreMade { get; private set; }
+    /// <summary>Whether a card of this deal has been played.</summary>
+    public bool HasBegun => previousRoundData.Count > 0 || gameData.CurrentRoundData.playedCards.Count > 0;
     /// <summary>Whether the deal's result has been handed over.</summary>
     public bool dataSavedAlready;
     public Dictionary<int, List<ICard>> NonPlayedCardsOfPlayers = [];
+
+    /// <summary>The match was found in the lobby of games for coins: its seats are people, or seem to be.</summary>
+    protected internal static bool IsForCoins => ZoloKit.GameManagementSystem.ServerManager.Instance?.MatchInfo is not null;
 
     // ---- what a game fills or replaces, in the order in which it is called
 
@@ -90,9 +95,17 @@ public abstract class Game : Component
         if (BidsAreMade) StartRound();
         else m_CallSystemObject!.StartCallIteration(players.ConvertAll(player => player as IPlayerCall), currentGameIndex, () =>
         {
-            BidsAreMade = true;
+            KeepBids();
             StartRound();
         });
+    }
+
+    /// <summary>All bids are made and saved: whoever leaves now won't bid anew, knowing everybody's. A game that pauses after the last bid calls it before.</summary>
+    public void KeepBids()
+    {
+        if (BidsAreMade) return;
+        BidsAreMade = true;
+        SaveDeal();
     }
 
     /// <summary>Saves the deal as it stands, for games in which something happens before the first card is played.</summary>

@@ -52,6 +52,7 @@ public abstract class Round : Component
     {
         var winner = players[currentRoundData.winnerPlayerIndex].cardPool;
         int mine = question;
+        SoundWin();
         winner.PopPlayedCard(() =>
         {
             if (mine != question) return;
@@ -62,6 +63,17 @@ public abstract class Round : Component
                     if (mine == question) roundCompleteCallback?.Invoke(currentRoundData);
                 });
         }, 0.4f, 0.1f);
+    }
+
+    protected static void SoundWin() => AudioManager.instance?.PlayAudioClip(AudioClipDatabase.instance?.LEAD_WIN);
+
+    /// <summary>
+    /// Saves the trick as a finished one as soon as its winner is known: nobody who leaves now gets a card back. The deal's last
+    /// one waits for the result: without hands nobody would go on with the deal and count it.
+    /// </summary>
+    protected void SaveFinishedTrick()
+    {
+        if (players.Exists(static player => player.distributedCards.Count > 0)) handFinishCallback?.Invoke([.. previousRoundsData, currentRoundData], new());
     }
 
     // ---- the course of a trick

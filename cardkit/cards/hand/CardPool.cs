@@ -67,10 +67,13 @@ public class CardPool : Component
         if (addInQueue) CardsInQueue.Add(view);
     }
 
+    /// <summary>The one of this table: the last to open need not be the one that is still there.</summary>
+    CardBuilder Builder => field ??= Scene.Root.GetBelow<CardBuilder>() ?? CardBuilder.instance!;
+
     /// <summary>Puts a card where the card builder lies, face down, as it falls there. Derived pools place it elsewhere.</summary>
     protected virtual CardVisual MakeView(ICard card)
     {
-        var builder = CardBuilder.instance!;
+        var builder = Builder;
         var view = builder.BuildCard(card, Node);
         if (!builder.IsStyleChosen) view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
         view.CanvasPosition = builder.Node.CanvasCentre;
@@ -166,7 +169,7 @@ public class CardPool : Component
 
     // ---- the player's choice
 
-    /// <summary>Lets the player choose one card by a tap, or by dragging it out of the hand.</summary>
+    /// <summary>Lets the player choose one card by a tap, or by dragging it out of the hand. One that is disabled refuses.</summary>
     public void GetPlayedCardsFromPlayerInput(Action<List<ICard>> playedCardsCallback, bool dragToPlay)
     {
         foreach (var (card, view) in InstantiatedCards)

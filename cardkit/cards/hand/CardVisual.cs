@@ -29,7 +29,11 @@ public class CardVisual : Node
 
     public CardVisual() : base("Card")
     {
-        Tapped = _ => { if (disabled) disabledClick?.Invoke(); else if (!isDragging) OnPointerClickEvent?.Invoke(); };
+        Tapped = _ =>
+        {
+            if (disabled) Decline();
+            else if (!isDragging) OnPointerClickEvent?.Invoke();
+        };
         Released = _ => { if (!disabled) OnPointerUpEvent?.Invoke(); };
         Hovered = over => Raise(over && Rises && !disabled && OnPointerClickEvent is not null ? Stand + 14 : Stand);
     }
@@ -84,7 +88,11 @@ public class CardVisual : Node
         set
         {
             if (!value) finger?.Cancel();
-            DragStarted = !value ? null : pointer => Drag(pointer, OnBeginDragEvent);
+            DragStarted = !value ? null : pointer =>
+            {
+                if (disabled) Decline();
+                else Drag(pointer, OnBeginDragEvent);
+            };
             // The finger may hold the card since before it could be dragged.
             DragMoved = !value ? null : pointer => Drag(pointer, OnDragEvent);
             DragEnded = !value ? null : pointer =>
@@ -152,7 +160,14 @@ public class CardVisual : Node
         (frontWidth, backWidth) = flipped ? (away, towards) : (towards, away);
     }
 
-    /// <summary>A card that may not be played is dimmed; a tap on it can still say why.</summary>
+    /// <summary>While a card is asked for, one that may not be played says so.</summary>
+    void Decline()
+    {
+        if (disabledClick is { } say) say();
+        else if (OnPointerClickEvent is not null) Refuse();
+    }
+
+    /// <summary>A card that may not be played is dimmed and shakes when it is tapped, or does what is given here.</summary>
     public void SetDisabled(bool toggle, Action? onClick = null)
     {
         disabled = toggle;

@@ -64,9 +64,8 @@ public abstract class GameController : Component
     public void Init(List<Player> players, Deck deck)
     {
         // A match for coins can't be gone on with later; the player's own saved match waits untouched meanwhile.
-        bool isForCoins = ZoloKit.GameManagementSystem.ServerManager.Instance?.MatchInfo is not null;
-        if (isForCoins) shouldSaveGameData = false;
-        SessionDataLocation = DataFolder.PathOf(m_saveFilename + (isForCoins ? "_coins" : "") + "_sessionData.sav");
+        if (Game.IsForCoins) shouldSaveGameData = false;
+        SessionDataLocation = DataFolder.PathOf(m_saveFilename + (Game.IsForCoins ? "_coins" : "") + "_sessionData.sav");
         (this.players, this.deck, cards) = (players, deck, deck.Cards);
         records = gameDataController.Records();
         NewRecord();

@@ -143,14 +143,14 @@ public abstract class CardTableScene : Scene
         stage.Turned += Turned;
     }
 
-    protected virtual void AddCloth(Stage stage) => stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562).Wide(640, 262, 720, 462);
+    protected virtual void AddCloth(Stage stage) => stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562).Wide(640, 262, 860, 462);
 
     void AddTopBar(Stage stage, TableScreen screen)
     {
         back = stage.Add(new RoundButton("back", screen.ShowExitWindow)).At(62, 56).Wide(66, 60);
         controls.Add(stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56).Wide(1214, 60));
-        Heading = stage.Add(Texts.Title(title)).At(360, 38).Wide(156, 126, scale: 0.94f);
-        screen.DealText = stage.Add(Texts.Quiet("").At(360, 76).Wide(156, 172, scale: 0.91f));
+        Heading = stage.Add(Texts.Title(title)).At(360, 38).Wide(104, 126, scale: 0.94f);
+        screen.DealText = stage.Add(Texts.Quiet("").At(360, 76).Wide(104, 172, scale: 0.91f));
         if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56).Wide(1214, 152));
     }
 

@@ -20,17 +20,17 @@ public readonly record struct SeatPlace(Vector2 Face, Vector2 Spot, float Tilt =
         };
     }
 
-    /// <summary>Round a wide table, in the same order.</summary>
+    /// <summary>Round a wide table, in the same order. The player sits at its lower left corner, clear of the cards in the hand; at the top the name stands beside the face.</summary>
     public static IReadOnlyList<SeatPlace> Across(int seats)
     {
-        SeatPlace player = new(new(494, 474), new(640, 346)), top = new(new(566, 56), new(640, 192), 2), right = new(new(1026, 250), new(790, 270), 5), left = new(new(254, 250), new(490, 266), -4);
+        SeatPlace player = new(new(230, 464), new(640, 358)), top = new(new(566, 56), new(640, 176), 2), right = new(new(1070, 242), new(796, 272), 5), left = new(new(210, 242), new(484, 268), -4);
         return seats switch
         {
             2 => [player, top],
             3 => [player, right, left],
             4 => [player, right, top, left],
-            5 => [player, right, new(new(800, 66), new(730, 190), 3), new(new(480, 66), new(550, 190), -2), left],
-            _ => [player, right, new(new(880, 66), new(760, 190), 3), top, new(new(400, 66), new(520, 190), -2), left],
+            5 => [player, right with { Spot = new(800, 292) }, new(new(736, 56), new(718, 176), 3), new(new(396, 56), new(562, 174), -2), left with { Spot = new(480, 288) }],
+            _ => [player, right with { Spot = new(822, 300) }, new(new(831, 56), new(776, 180), 3), top, new(new(301, 56), new(504, 178), -2), left with { Spot = new(458, 296) }],
         };
     }
 }

@@ -71,14 +71,15 @@ public abstract class TableScreen : TableDialogs
     public void SeatPeople(IGameData match)
     {
         if (ProfileLoader.instance is not { } profiles) return;
-        // In the record 0 is the player's own face; the others follow in the order of the catalogue.
         bool isKnown = match.AllPlayerAvatarIndices.Count >= AvatarPos.Length;
+        // Older files counted from 1, and the player's own face, -1 today, was 0.
+        int first = match.AllPlayerAvatarIndices.GetValueOrDefault(0, -1) == 0 ? 1 : 0;
         for (int seat = 0; seat < AvatarPos.Length; seat++)
         {
-            if (isKnown) SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(match.AllPlayerAvatarIndices[seat] - 1), match.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
+            if (isKnown) SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(match.AllPlayerAvatarIndices[seat] - first), match.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
             else
             {
-                match.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat) + 1;
+                match.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat);
                 match.AllPlayerAvatarNames[seat] = profiles.GetNameByIndex(seat);
             }
         }

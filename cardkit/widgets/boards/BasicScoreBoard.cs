@@ -80,7 +80,7 @@ public class BasicScoreBoard(int columns = 4) : Component
             _callback();
         };
         motion.Open();
-        scroll.Offset = 0;
+        scroll.Offset = scroll.Longest;   // the newest deal
     }
 
     public void HidePanel() => motion.Close();

@@ -65,7 +65,7 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     {
         Heading.At(360, 38).Wide(190, 38);
         screen.DealText!.At(360, 76).Wide(190, 86, scale: 0.91f);
-        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 220)).At(360, 1016).Wide(138, 528).Hidden();
+        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 140)).At(620, 920).Wide(138, 528, 220, 84).Hidden();
     }
 
     protected override void AddRules(Node table)

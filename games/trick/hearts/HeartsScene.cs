@@ -33,6 +33,7 @@ public sealed class HeartsScene() : TrickTableScene("Hearts", "hearts", HeartsRu
     {
         var hearts = (HeartsUIManager)screen;
         passing.Say = hearts.SayToPlayer;
+        hearts.bidPanel = AddBidPanel(stage);   // nobody bids, but a seat could be asked to
         hearts.CommonPanel = stage.Add(new Node("Message")).Attach(new Announcement { Button = "OK" });
     }
 

@@ -14,6 +14,10 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(220, 900), new(360, 712)), new(new(626, 562), new(490, 622), 4), new(new(360, 282), new(360, 526), 2), new(new(94, 562), new(230, 616), -4)];
 
+    // The teams have the corners: the cloth is narrower.
+    protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
+        base.ArrangeAcross() is [var own, var right, var top, var left] ? [own, right with { Face = new(1028, 248) }, top, left with { Face = new(252, 248) }] : [];
+
     protected override System.Numerics.Vector2 Middle => IsWide ? base.Middle : new(360, 618);
 
     protected override void AddCloth(Stage stage)
@@ -38,6 +42,7 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
 
     protected override void AddBoards(Stage stage, TableScreen screen)
     {
+        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         ((SpadesUIManager)screen).ScoreSheet = stage.Add(new Node("Score sheet")).Attach(new SpadesScoreBoard());
         screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard { IsInPairs = true, Badges = [.. TeamLook.All.Select(static team => team.Badge)] });
     }

@@ -14,6 +14,7 @@ public abstract class ArrangeRound : Round
     {
         int winner = currentRoundData.winnerPlayerIndex = GetWinnerPlayerIndex();
         Celebrate(winner);
+        SoundWin();
         Screen.ShowWinnerOfCurrentRound(winner, ArrangeUiManager.SCOREBOARD_SHOW_DELAY, () =>
         {
             ParticleManager.Instance?.DisableRegularCardParticle();

@@ -56,7 +56,7 @@ public sealed class SevenPlayer : Player
             if (!cardPool.RevealedCards.Contains(view)) continue;
             bool may = game.Board.IsUnlocked((SevenCard)card);
             any |= may;
-            view.SetDisabled(!may);
+            view.SetDisabled(!may, may ? null : view.Refuse);
             view.Stand = may ? 36 : 0;
             view.Glow = may ? "playable" : null;
         }
@@ -72,13 +72,19 @@ public sealed class SevenPlayer : Player
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         screen?.ShowIndicator("Your Turn");
+        // A lit place on the board takes the card that fits there.
+        if (screen?.Board is { } board) board.Chosen = (suit, line) =>
+            cardPool.RevealedCards.Find(view => view.CardType == suit && view.Glow is not null && SevenBoard.LineOf((SevenCard)CardOf(view)) == line)?.OnPointerClickEvent?.Invoke();
         cardPool.GetPlayedCardsFromPlayerInput(chosen =>
         {
+            if (screen?.Board is { } asked) asked.Chosen = null;
             screen?.HideIndicator();
             EnableCards();
             Play((SevenCard)chosen[0], cardsPlayed);
         }, dragToPlay: true);
     }
+
+    ICard CardOf(CardVisual view) => cardPool.InstantiatedCards.First(card => card.Value == view).Key;
 
     void EnableCards()
     {

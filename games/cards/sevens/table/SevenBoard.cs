@@ -29,14 +29,21 @@ public sealed class SevenBoard : Node
         Add(new Inset { Radius = 18, Depth = 0.2f }).Sized(Width + 24, CardHeight + 20).At(Size / 2).Wide(WideSize.X / 2 - cellShift.X, WideSize.Y / 2, rankStep + 8, WideSize.Y + 8);
         for (int suit = 0; suit < 4; suit++)
             for (int line = 0; line < 3; line++)
+            {
+                var (chosenSuit, chosenLine) = ((CardType)suit, line);
                 Add(slots[suit, line] = new Slot((CardType)suit)).At(PlaceOf((CardType)suit, line));
+                slots[suit, line].Tapped = _ => Chosen?.Invoke(chosenSuit, chosenLine);
+            }
         PlaceSlots();
     }
+
+    /// <summary>Told the place that the player taps, while a card for it is asked for.</summary>
+    public Action<CardType, int>? Chosen { get; set; }
 
     bool IsWide => Scene is { Root.IsWide: true };
 
     /// <summary>0 above the seven, 1 the seven, 2 below it.</summary>
-    static int LineOf(SevenCard card) => 1 - Math.Sign(card.IndexPos - SevenCard.Seven);
+    public static int LineOf(SevenCard card) => 1 - Math.Sign(card.IndexPos - SevenCard.Seven);
 
     static Vector2 PlaceOf(CardType suit, int line) => new(CardWidth / 2 + columnStep * (int)suit, CardHeight / 2 + lineStep * line);
 
@@ -61,6 +68,7 @@ public sealed class SevenBoard : Node
         pile.RemoveAll(static old => old.IsDestroyed);
         pile.Add(view);
         view.MoveUnder(this);
+        view.TakesInput = false;   // the place beneath does
         view.ScaleTo(scale, seconds);
         view.TurnTo(0, seconds);
         if (view.Flipped) view.Flip(seconds > 0 ? 0.25f : 0);
@@ -124,7 +132,6 @@ public sealed class SevenBoard : Node
 
         public Slot(CardType suit) : base("Place")
         {
-            TakesInput = false;
             bool isRed = suit is CardType.DIAMOND or CardType.HEART;
             Add(frame);
             Add(sign = new Image($"cards/suit-{suit.ToString().ToLowerInvariant()}-small{(isRed ? "" : "-light")}") { Colour = SKColors.White.WithAlpha(190) }).Sized(46, 46);

@@ -14,7 +14,14 @@ public sealed class CallBridgeCallSystem : TrickCallSystem
     }
 }
 
-public sealed class CallBridgeRound : TrickRound;
+public sealed class CallBridgeRound : TrickRound
+{
+    public override void StartRound()
+    {
+        if (previousRoundsData.Count == 0 && players[0].distributedCards.Count == CallBridgeRules.Tricks.HandSize) ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(TrickTableScene.GameOf(this).currentGameIndex);
+        base.StartRound();
+    }
+}
 
 /// <summary>A deal: at its end every seat gets its bid or loses it.</summary>
 public sealed class CallBridgeGame : TrickGame

@@ -20,7 +20,9 @@ public static class CallBridgeBot
     {
         bool needs = bid < CallBridgeRules.LowestBid || won <= bid;
         if (trick.Count == 0) return Lead(hand, gone, needs);
-        return hand.OfSuit(trick[0].CardType) is { Count: > 0 } following ? Follow(following, trick, gone, needs) : Discard(hand, trick, needs);
+        var (highest, trumped) = TrickBot.Scan(trick, CardType.SPADE);
+        if (hand.OfSuit(trick[0].CardType) is { Count: > 0 } following) return Follow(following, trick.Count, gone, needs, trumped ? 15 : highest);
+        return needs && hand.OfSuit(CardType.SPADE).FindLast(card => !trumped || card.Value > highest) is { } trump ? trump : Fallback(hand);
     }
 
     static ICard Fallback(IReadOnlyList<ICard> hand) => TrickBot.PlayAnyLowestCard(hand, CardType.SPADE);
@@ -37,22 +39,12 @@ public static class CallBridgeBot
         return cards.Count >= 3 ? cards[2] : Fallback(hand);
     }
 
-    static ICard Follow(List<ICard> cards, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone, bool needs)
+    /// <param name="toBeat">more than any card has, once the suit has been trumped</param>
+    static ICard Follow(List<ICard> cards, int played, IReadOnlyCollection<ICard> gone, bool needs, int toBeat)
     {
-        var lead = trick[0].CardType;
-        bool trumped = lead != CardType.SPADE && trick.Any(static card => card.CardType == CardType.SPADE);
-        int toBeat = trick.Where(card => card.CardType == lead).Max(static card => card.Value);
-        var winning = trumped ? [] : cards.Where(card => card.Value > toBeat).ToList();
-        if (winning.Count == 0 || !needs) return cards[^1];
-        if (trick.Count == CallBridgeRules.Tricks.Seats - 1) return winning[^1];
+        if (!needs || cards.FindLast(card => card.Value > toBeat) is not { } winning) return cards[^1];
+        if (played == CallBridgeRules.Tricks.Seats - 1) return winning;
         // With seats still to play only a card that nothing can beat any more is worth its price.
         return TrickBot.CheckPrevData(cards[0], gone) ? cards[0] : cards[^1];
-    }
-
-    static ICard Discard(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, bool needs)
-    {
-        int highest = trick.Where(static card => card.CardType == CardType.SPADE).Select(static card => card.Value).DefaultIfEmpty().Max();
-        var trumps = hand.OfSuit(CardType.SPADE).Where(card => card.Value > highest).ToList();
-        return needs && trumps.Count > 0 ? trumps[^1] : Fallback(hand);
     }
 }

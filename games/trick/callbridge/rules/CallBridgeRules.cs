@@ -6,11 +6,13 @@ using Zolo.TrickGames;
 /// <summary>How a seat stands with its bid.</summary>
 public enum BidState
 {
-    /// <summary>It still needs tricks, has lost, or has no bid.</summary>
+    /// <summary>It still needs tricks, or has no bid.</summary>
     Open,
     Made,
     /// <summary>Made with the one trick to spare: the next one loses it.</summary>
     Full,
+    /// <summary>Too many tricks, or too few left.</summary>
+    Lost,
 }
 
 /// <summary>Call Bridge: spades are trump, a bid is made exactly or with one trick more, and 13 points end the match.</summary>
@@ -37,7 +39,15 @@ public static class CallBridgeRules
         return bid == HighestBid ? 13 : bid;
     }
 
-    public static BidState StateOf(int bid, int won) => bid < LowestBid ? BidState.Open : won == bid ? BidState.Made : won == bid + 1 ? BidState.Full : BidState.Open;
+    /// <param name="left">the tricks that are still to be played</param>
+    public static BidState StateOf(int bid, int won, int left) => (won - bid) switch
+    {
+        _ when bid < LowestBid => BidState.Open,
+        0 => BidState.Made,
+        1 => BidState.Full,
+        < 0 and var missing when -missing <= left => BidState.Open,
+        _ => BidState.Lost,
+    };
 
     /// <summary>The highest total, of equal ones the last; but the player wins if nobody has more.</summary>
     public static int Winner(IReadOnlyList<int> totals)

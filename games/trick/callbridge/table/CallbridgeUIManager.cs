@@ -3,25 +3,18 @@ namespace CallBridge;
 using Zolo.Engine;
 using Zolo.TrickGames;
 
-/// <summary>What the table shows beside the cards. A seat that has its bid wears a sign, and another one when one more trick would lose it.</summary>
+/// <summary>What the table shows beside the cards. A seat that has its bid wears a sign, another one when one more trick would lose it, and a third when it is lost.</summary>
 public sealed class CallbridgeUIManager : TrickUIManager
 {
-    static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full");
+    static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full"), lost = Pictures.Get("callbridge/bid-lost");
 
     readonly FaceSigns signs = new(new(0.36f, 0.36f), size: 40);
 
-    /// <summary>Tells the rules in one line until the player has played a card.</summary>
+    /// <summary>Tells the rules of the deal in one line, from when nobody bids any more until the player has played a card.</summary>
     public BasicMessageBox? messageBox { get; set; }
 
     protected override int LowestBid => CallBridgeRules.LowestBid;
     protected override int HighestBid => CallBridgeRules.HighestBid;
-
-    protected override void Start()
-    {
-        base.Start();
-        messageBox?.SetMessage("No bids in the first deal: every trick counts");
-        messageBox?.ShowMessage();
-    }
 
     /// <summary>The first deal has no bids: every trick counts.</summary>
     protected override string TextOfBid(TrickPlayer player) =>
@@ -32,8 +25,16 @@ public sealed class CallbridgeUIManager : TrickUIManager
     public override void ShowAllBidInUI()
     {
         base.ShowAllBidInUI();
+        int left = CallBridgeRules.Tricks.HandSize - Players.Sum(static player => player.winCount);
         foreach (var player in Players)
-            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call, player.winCount) switch { BidState.Made => made, BidState.Full => full, _ => null });
+            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call, player.winCount, left) switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
+    }
+
+    /// <summary>What counts in a deal.</summary>
+    public void TellRule(int deal)
+    {
+        messageBox?.SetMessage(deal == 0 ? "No bids yet: every trick counts" : "Win your bid, or one more");
+        ShowMsgBox(true);
     }
 
     public void ShowMsgBox(bool on)

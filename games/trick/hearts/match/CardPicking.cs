@@ -3,10 +3,13 @@ namespace Hearts;
 using FENNIK_KIT;
 using Zolo.Engine;
 
-/// <summary>The player picks three cards to pass. A tap picks a card, another one takes it back.</summary>
+/// <summary>The player picks three cards to pass. A tap picks a card, another one takes it back; dragging does the same.</summary>
 public sealed class CardPicking(HeartsPlayer player, PassingView view)
 {
     const int wanted = 3;
+
+    /// <summary>So far above the hand a card must be let go.</summary>
+    const float line = 40;
 
     CardPool Hand => player.cardPool;
 
@@ -35,7 +38,20 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
         {
             bool isPicked = player.cardsToPass.Contains(card);
             shown.SetDisabled(isFull && !isPicked);
-            shown.OnPointerClickEvent = isPicked ? () => TakeBack(card, shown) : () => Pick(card, shown);
+            Action move = isPicked ? () => TakeBack(card, shown) : () => Pick(card, shown);
+            shown.OnPointerClickEvent = move;
+            shown.OnBeginDragEvent = _ =>
+            {
+                shown.FinishMotion();
+                shown.ToFront();
+            };
+            shown.OnDragEvent = pointer => shown.CanvasPosition = pointer.Position;
+            shown.OnEndDragEvent = pointer =>
+            {
+                if (!pointer.IsCancelled && shown.Y < Hand.pivot.Y - line != isPicked) move();
+                else Lay();
+            };
+            shown.Draggable = true;
         }
         view.ShowPicked(player.cardsToPass.Count, wanted);
     }

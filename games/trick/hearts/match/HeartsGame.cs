@@ -32,6 +32,7 @@ public sealed class HeartsGame : TrickGame
 
     // The card's flight is the pace of this table.
     public override double TimeToPlay => 0;
+    public override double TimeToBid => 0.5 + 1.5 * World.Random.NextDouble();
 
     public override void DistributeCards()
     {
@@ -41,7 +42,7 @@ public sealed class HeartsGame : TrickGame
     }
 
     protected override IEnumerator<Wait>? BeforePlay() =>
-        Saved.IsPassed || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
+        Saved.IsPassed || HasBegun || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
 
     // ---- passing
 
@@ -104,15 +105,17 @@ public sealed class HeartsGame : TrickGame
     public override void ShowScoreboard(Action callback)
     {
         if (ShootTheMoonIndex < 0 || Screen is null) base.ShowScoreboard(callback);
-        else Screen.CommonPanel?.Show(Pictures.Get("hearts/moon"), "Shooting The Moon !",
-            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spade for 0 point and others will get 26 points", () => base.ShowScoreboard(callback));
+        else Screen.ShowMessageWindow(Pictures.Get("hearts/moon"), "Shooting The Moon !",
+            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spades for 0 points and others will get 26 points", () => base.ShowScoreboard(callback));
     }
 
     /// <summary>A seat has no card that it may play to the first trick: the cards are dealt anew.</summary>
     public void SendDismissReq(HeartsPlayer seat)
     {
         Log.Info("Game DISMISSED !!!");
-        if (Screen?.CommonPanel is { } panel) panel.Show(null, "Game DISMISSED !", names[seat.indexInPlayerPool] + " got no Playable Card !", () => gameDismissCallback?.Invoke());
-        else gameDismissCallback?.Invoke();
+        if (Screen is { } screen) screen.ShowMessageWindow(null, "Game DISMISSED !", names[seat.indexInPlayerPool] + " got no Playable Card !", DismissCurrentGame);
+        else DismissCurrentGame();
     }
+
+    public void DismissCurrentGame() => gameDismissCallback?.Invoke();
 }

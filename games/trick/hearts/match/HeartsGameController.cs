@@ -7,6 +7,16 @@ public sealed class HeartsGameData : TrickGameData
 {
     /// <summary>The three cards of this deal have changed hands.</summary>
     public bool IsPassed { get; set; }
+
+    /// <summary>The points that each seat has taken so far in the deal in progress.</summary>
+    public Dictionary<int, int> AllPlayerWinPointsInLastGame { get; set; } = [];
+
+    // Older files have the points in the place of the tricks.
+    public override Dictionary<int, int> Won
+    {
+        get => AllPlayerWinPointsInLastGame.Count > 0 ? AllPlayerWinPointsInLastGame : AllPlayerWinCountInLastGame;
+        set => (AllPlayerWinPointsInLastGame, AllPlayerWinCountInLastGame) = (value, []);
+    }
 }
 
 public sealed class HeartsGameDataController : TrickGameDataController<HeartsGameData, HeartsCard>;

@@ -48,4 +48,21 @@ public sealed class HeartsPlayer : TrickPlayer
             After(0.1, () => ((HeartsGame)game).SendDismissReq(this));
         }
     }
+
+    // ---- given
+
+    /// <summary>What the hand would be good for if tricks were bid.</summary>
+    public override int CalculateCall()
+    {
+        int estimate = spadeList.Count - HandOrder.Suits.Min(suit => distributedCards.OfSuit(suit).Count);
+        foreach (var side in (List<ICard>[])[clubList, diamondList, heartList])
+        {
+            if (Holds(14)) estimate++;
+            if (side.Count >= 2 && Holds(13)) estimate++;
+            if (side.Count >= 4 && Holds(12) && World.Random.NextDouble() > 0.5) estimate++;
+
+            bool Holds(int value) => side.Exists(card => card.Value == value);
+        }
+        return estimate < 8 ? Math.Max(2, estimate) : World.Random.NextDouble() > 0.5 ? 8 : 7;
+    }
 }

@@ -15,6 +15,7 @@ public sealed class HeartsUIManager : TrickUIManager
     public PassingView Passing { get; set; } = null!;
 
     public override bool Bids => false;
+    protected override int LowestBid => 2;
     protected override bool LowestWins => true;
     protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · Lowest total wins";
 
@@ -28,10 +29,17 @@ public sealed class HeartsUIManager : TrickUIManager
         foreach (var seat in seats)
         {
             int index = seat.indexInPlayerPool;
-            if (!badges.TryGetValue(index, out var badge)) badge = badges[index] = PointsBadge.On(View(index), isLeft: index == 1);
+            if (!badges.TryGetValue(index, out var badge)) badge = badges[index] = PointsBadge.On(View(index), isLeft: index != 1);
             badge.Show(seat.winPoints);
             danger.Show(View(index), index == likely ? moon : null);
         }
+    }
+
+    /// <summary>Says what the player must know before the game goes on.</summary>
+    public void ShowMessageWindow(Picture? picture, string title, string message, Action then)
+    {
+        if (CommonPanel is { } panel) panel.Show(picture, title, message, then);
+        else then();
     }
 
     /// <summary>The line below the player's name.</summary>

@@ -11,7 +11,7 @@ public sealed class PassingView : Node
 {
     public const float CardScale = 124f / 150;
 
-    static readonly Vector2 slot = new(222, 725), wideSlot = new(502, 342), step = new(138, 0);
+    static readonly Vector2 slot = new(222, 725), wideSlot = new(502, 330), step = new(138, 0);
 
     readonly Image arrow = new((Picture?)null, "Arrow");
     readonly Image[] slots = [.. Enumerable.Range(0, 3).Select(static i => new Image((Picture?)null, "Slot " + i))];
@@ -24,10 +24,10 @@ public sealed class PassingView : Node
         this.Fill();
         Active = false;
         for (int i = 0; i < 3; i++) Add(slots[i]).Sized(124, 174).At(slot + step * i).Wide(wideSlot + step * i).TakesInput = false;
-        Add(arrow).Sized(131, 131).At(360, 472).Wide(574, 204, 92, 92).TakesInput = false;
-        Add(pill).Sized(136, 44).At(360, 572).Wide(700, 204);
+        Add(arrow).Sized(131, 131).At(360, 472).Wide(574, 194, 92, 92).TakesInput = false;
+        Add(pill).Sized(136, 44).At(360, 572).Wide(700, 194);
         pill.Add(direction);
-        PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500).Wide(640, 204);
+        PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500).Wide(640, 194);
     }
 
     public PushButton PassButton { get; }

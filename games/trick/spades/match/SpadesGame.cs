@@ -47,7 +47,7 @@ public sealed class SpadesGame : TrickGame
 
     public override void DistributeCards()
     {
-        Saved.BlindNilBid = false;
+        Saved.BlindNilBid = Saved.IsBlindNilAnswered = false;
         base.DistributeCards();
     }
 
@@ -57,13 +57,13 @@ public sealed class SpadesGame : TrickGame
 
     protected override IEnumerator<Wait> BeforePlay()
     {
-        if (resumeGameState) Human.BlindNilBid = Saved.BlindNilBid;
+        if (Saved.IsBlindNilAnswered || BidsAreMade) Human.BlindNilBid = Saved.BlindNilBid;
         else if (Screen is { } screen)
         {
             bool? answer = null;
             screen.ShowBlindNilBidPanel(yes => answer = yes);
             yield return Wait.Until(() => answer is not null);
-            Saved.BlindNilBid = Human.BlindNilBid = answer == true;
+            (Saved.BlindNilBid, Saved.IsBlindNilAnswered) = (Human.BlindNilBid = answer == true, true);
             SaveDeal();
         }
         Human.cardPool.FlipAllCards();

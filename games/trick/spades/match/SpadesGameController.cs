@@ -6,6 +6,9 @@ public sealed class SpadesGameData : TrickGameData
 {
     /// <summary>The player has bid nil in this deal without seeing the cards.</summary>
     public bool BlindNilBid { get; set; }
+
+    /// <summary>The player has been offered it and has answered.</summary>
+    public bool IsBlindNilAnswered { get; set; }
 }
 
 public sealed class SpadesGameDataController : TrickGameDataController<SpadesGameData, SpadesCard>;

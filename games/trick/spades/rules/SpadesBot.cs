@@ -46,7 +46,7 @@ public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Sea
     public ICard Choose(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone)
     {
         if (trick.Count == 0) return Lead(hand, gone);
-        var (highest, trumped) = Scan(trick);
+        var (highest, trumped) = TrickBot.Scan(trick, trump);
         return hand.OfSuit(trick[0].CardType) is { Count: > 0 } following ? Follow(following, trick, gone, highest, trumped) : DiscardOrTrump(hand, trick, highest, trumped);
     }
 
@@ -91,19 +91,4 @@ public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Sea
     static ICard HighestOfLongest(IReadOnlyList<ICard> hand) => Lowest(hand) is var lowest && lowest.CardType == trump ? lowest : hand.OfSuit(lowest.CardType)[0];
 
     int WinnerOf(IReadOnlyList<ICard> trick) => SpadesRules.Tricks.After(Seat, SpadesRules.Tricks.Seats - trick.Count + SpadesRules.Tricks.WinningCard(trick));
-
-    /// <summary>What a card has to beat, and whether a side suit has been trumped. A high card that follows after the trump still counts: then the seat trumps higher, or not at all.</summary>
-    static (int Highest, bool Trumped) Scan(IReadOnlyList<ICard> trick)
-    {
-        var lead = trick[0].CardType;
-        int highest = 0;
-        bool trumped = false;
-        foreach (var card in trick)
-        {
-            bool trumps = lead != trump && card.CardType == trump;
-            if (trumps && !trumped) (highest, trumped) = (0, true);
-            if (trumps || card.CardType == lead) highest = Math.Max(highest, card.Value);
-        }
-        return (highest, trumped);
-    }
 }

@@ -13,6 +13,7 @@ public sealed class NilBidPanel : Component
     protected override void Awake()
     {
         Node.Fill();
+        Node.Add(new Dim());
         var holder = Node.Add(new Panel()).Sized(width, height).At(360, 866).Wide(640, 262);   // between the others' seats and the closed cards
         var mark = holder.Add(new Image("spades/nil-blind")).Sized(116, 116).At(width / 2, 16).Wide(150, 98, 88, 88);
         mark.ScaleTo(1.08f, 0.9).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);

@@ -57,7 +57,6 @@ public sealed class SpadesScoreBoard : Component
             totals[team].Text = SpadesScoreboardItem.Text(deal.Total(team));
             bags[team].Text = "BAG " + SpadesScoreboardItem.Text(deal.Carried(team));
         }
-        scroll.Offset = 0;
     }
 
     /// <summary>Opens the sheet at the end of a deal; the match goes on once it is closed.</summary>
@@ -77,8 +76,8 @@ public sealed class SpadesScoreBoard : Component
     {
         motion.HoldsGame = duringPlay;
         motion.Back = Close;
-        scroll.Offset = 0;
         motion.Open();
+        scroll.Offset = scroll.Longest;   // the newest deal
     }
 
     public void Close()

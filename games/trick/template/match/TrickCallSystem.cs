@@ -63,7 +63,9 @@ public abstract class TrickCallSystem : Call
             return;
         }
         Log.Info("All Call completed");
-        double pause = TrickTableScene.GameOf(this).PauseAfterBids;
+        var deal = TrickTableScene.GameOf(this);
+        deal.KeepBids();
+        double pause = deal.PauseAfterBids;
         if (pause > 0) After(pause, () => CallCompletionAction?.Invoke());
         else CallCompletionAction?.Invoke();
     }

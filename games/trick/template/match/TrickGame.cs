@@ -30,9 +30,12 @@ public abstract class TrickGame : Game
 
     // ---- the pace: how long the computer's seats seem to think, in seconds; 0 is at once
 
-    public virtual double TimeToBid => World.Random.Next(3, 6);
-    public virtual double TimeToPlay => isTvMatch ? 0.5 + 1.5 * World.Random.NextDouble() : World.Random.Next(3, 6);
+    public virtual double TimeToBid => isTvMatch || IsForCoins ? World.Random.Next(3, 6) : Moment;
+    public virtual double TimeToPlay => isTvMatch ? 0.5 + 1.5 * World.Random.NextDouble() : IsForCoins ? World.Random.Next(3, 6) : Moment;
     public virtual double PauseAfterBids => 1;
+
+    /// <summary>Long enough to see who plays: nobody who plays for fun waits for a pretence.</summary>
+    double Moment => 0.5 + 0.5 * World.Random.NextDouble();
 
     /// <summary>Nobody looks at this table.</summary>
     internal bool IsRushed => isTvMatch && !hasWaitTime;
@@ -59,7 +62,7 @@ public abstract class TrickGame : Game
     {
         base.OnGameInitialized();
         roundCount = previousRoundData.Count;
-        if (roundCount > 0 && gameData is TrickGameData { AllPlayerWinCountInLastGame: { Count: > 0 } wins })
+        if (roundCount > 0 && gameData is TrickGameData { Won: { Count: > 0 } wins })
             foreach (var seat in Seats) seat.winCount = wins.GetValueOrDefault(seat.indexInPlayerPool);
         uiManager?.ShowDeal(currentGameIndex);
         uiManager?.ShowAllBidInUI();

@@ -47,7 +47,7 @@ public abstract class TrickGameController : GameController
 
     public override void SetExtraData()
     {
-        if (mGameData is TrickGameData data) data.AllPlayerWinCountInLastGame = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
+        if (mGameData is TrickGameData data) data.Won = Seats.ToDictionary(player => player.indexInPlayerPool, player => player.winCount);
     }
 
     public override bool ProceedToNextGame()

@@ -8,6 +8,9 @@ public abstract class TrickGameData : MatchRecord
 {
     /// <summary>The tricks that each seat has won so far in the deal in progress.</summary>
     public Dictionary<int, int> AllPlayerWinCountInLastGame { get; set; } = [];
+
+    /// <summary>The same, for a game that keeps it under a name of its own.</summary>
+    public virtual Dictionary<int, int> Won { get => AllPlayerWinCountInLastGame; set => AllPlayerWinCountInLastGame = value; }
 }
 
 /// <summary>Makes the record of a new match: <c>class SpadesGameDataController : TrickGameDataController&lt;SpadesGameData, SpadesCard&gt;;</c></summary>

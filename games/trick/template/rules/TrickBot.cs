@@ -19,6 +19,21 @@ public static class TrickBot
         return longest.Count > 0 ? longest[^1] : PlayLowestCard(hand);
     }
 
+    /// <summary>What a card has to beat, and whether a side suit has been trumped. A high card that follows after the trump still counts: then the seat trumps higher, or not at all.</summary>
+    public static (int Highest, bool Trumped) Scan(IReadOnlyList<ICard> trick, CardType trump)
+    {
+        var lead = trick[0].CardType;
+        int highest = 0;
+        bool trumped = false;
+        foreach (var card in trick)
+        {
+            bool trumps = lead != trump && card.CardType == trump;
+            if (trumps && !trumped) (highest, trumped) = (0, true);
+            if (trumps || card.CardType == lead) highest = Math.Max(highest, card.Value);
+        }
+        return (highest, trumped);
+    }
+
     // ---- how many tricks a hand is good for when spades are trump
 
     public static int GetCardPackStrength(IEnumerable<ICard> hand, Random random)

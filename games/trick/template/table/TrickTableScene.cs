@@ -39,9 +39,11 @@ public abstract class TrickTableScene(string title, string prefix, TrickRules ru
     /// <summary>The bid panel lies between the others' bids and the player's hand: both matter now. Games without bids have none.</summary>
     protected override void AddPanels(Stage stage, TableScreen screen)
     {
-        if (screen is TrickUIManager { Bids: true } bidders)
-            bidders.bidPanel = stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734).Wide(640, 304)).Attach(new BidPanel());
+        if (screen is TrickUIManager { Bids: true } bidders) bidders.bidPanel = AddBidPanel(stage);
     }
+
+    protected static BidPanel AddBidPanel(Stage stage) =>
+        stage.Add(new Node("Bid panel").Sized(BidPanel.Width, BidPanel.Height).At(360, 734).Wide(640, 296)).Attach(new BidPanel());
 }
 
 /// <summary>The ring on the felt inside which tricks are played.</summary>

@@ -109,6 +109,12 @@ public abstract class TrickUIManager : TableScreen
 
     // ---- given
 
+    /// <summary>Writes the tricks won beside every face, without the bids.</summary>
+    public void RevealAllWins()
+    {
+        foreach (var player in playerList) View(player.indexInPlayerPool).ScoreText!.Text = $"{player.winCount} / ---";
+    }
+
     /// <summary>Tricks won and bid, in seat order.</summary>
     public List<Label> bidTextList => [.. AvatarPos.Select(static holder => holder.GetBelow<AvatarUI>()!.ScoreText!)];
 }
