@@ -28,4 +28,30 @@ public class FrameTests
             Assert.Equal((expected, false, false), (level, frame.EndPanel.Active, frame.Curtain.Active));
         }
     }
+
+    [Fact]
+    public void A_won_level_is_followed_by_the_next_and_a_lost_one_by_itself_and_only_the_first_outcome_counts()
+    {
+        Log.Echo = false;
+        var world = new World();
+        var frame = new LevelFrame();
+        world.Open(new Game(frame));
+        var course = new LevelCourse(frame, "course", count: 2) { GoOn = static () => { } };
+        List<(int, string)> played = [];
+        foreach (bool wins in (bool[])[true, false, true, true])
+        {
+            played.Add((course.Begin(), frame.Caption));
+            if (wins) course.Won();
+            else course.Lost();
+            course.Won();
+            world.Play(1.2);
+            Assert.Equal(wins ? "Next" : "Retry", frame.EndPanel.ButtonText.Text);
+        }
+        Assert.Equal([(0, "Level 1"), (1, "Level 2"), (1, "Level 2"), (0, "Level 1")], played);
+
+        // Kept before anything is shown; a number from elsewhere opens no level that isn't there.
+        Assert.Equal(1, new LevelCourse(frame, "course", count: 2).Next);
+        Preferences.SetInt("course", 7);
+        Assert.Equal(0, course.Next);
+    }
 }

@@ -10,9 +10,14 @@ public sealed class LevelScene : Scene
     const int taps = 10;
 
     readonly LevelFrame frame = new();
-    int level, found;
+    readonly LevelCourse course;
+    int found;
 
-    public LevelScene() => Name = "showcase_level";
+    public LevelScene()
+    {
+        Name = "showcase_level";
+        course = new(frame, "showcase_level") { GoOn = () => frame.Turn(Begin) };
+    }
 
     public override IEnumerable<string> Art => LevelFrame.Art;
 
@@ -24,9 +29,9 @@ public sealed class LevelScene : Scene
         chest.Clicked = () =>
         {
             stage.Rise(Texts.Big($"+{++found * 10}", 48), chest.CanvasCentre);
-            if (found == taps) Win();
+            if (found == taps) course.Won(new(true, "Level Complete!", "Next", course.GoOn) { Message = "A new level is open!" });
         };
-        stage.Add(PushButton.Secondary("Give up", () => frame.End(new(false, "Level Failed!", "Retry", () => frame.Turn(Begin))))).Anchored(0.5f, 1).At(0, -120);
+        stage.Add(PushButton.Secondary("Give up", () => course.Lost())).Anchored(0.5f, 1).At(0, -120);
         stage.Add(frame);
         Begin();
     }
@@ -34,13 +39,6 @@ public sealed class LevelScene : Scene
     void Begin()
     {
         found = 0;
-        frame.Caption = $"Level {level + 1}";
-    }
-
-    void Win()
-    {
-        level++;
-        frame.Celebrate();
-        frame.End(new(true, "Level Complete!", "Tap to Continue", () => frame.Turn(Begin)) { Message = "A new level is open!" });
+        course.Begin();
     }
 }

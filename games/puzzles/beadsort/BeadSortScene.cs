@@ -16,7 +16,14 @@ public class BeadSortScene : Scene
 
     public IReadOnlyList<LevelData>? Levels { get; init; }
 
-    protected virtual LevelManager Manager => new(Levels ?? LevelReader.All());
+    /// <summary>The hub hears the level's place in the list when it begins, and the next level's number when it is won.</summary>
+    protected virtual LevelManager Manager(LevelFrame frame, Action goOn)
+    {
+        var levels = Levels ?? LevelReader.All();
+        // The word grows and goes before the panel comes.
+        frame.EndScreenShowingDelay = 2.3f;
+        return new(levels, new(frame, "currentLevelKey") { GoOn = () => frame.Turn(goOn), CelebrationDelay = 0.5f, BegunAs = level => level % levels.Count + 1, WonAs = static level => level + 1 });
+    }
 
     protected virtual BeadCreator Beads(Space space, Physics3D physics) => new(shape => new Bead(space, physics, shape));
     protected virtual Draggable Finger(SpaceView view) => new(view);
@@ -43,8 +50,8 @@ public class BeadSortScene : Scene
 
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Board");
         var frame = stage.Add(new LevelFrame());
-        var levels = Manager;
         var screens = new UiManager(view, frame) { Title = Title };
+        var levels = Manager(frame, screens.OnNextButtonClick);
         view.Attach(new PhysicsClock(physics));
         view.Attach(new BoardCamera(view));
         view.Attach(new MyGameManager(space));

@@ -60,9 +60,6 @@ public sealed class GameManager(SpaceView view, Physics3D physics, BeadCreator c
         return null;
     }
 
-    public static void MatchStart(int level) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, level);
-    public static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
-
     // ---- sounds
 
     public void PlayBeadSuckedClip() => Play(BeadSortSounds.Sucked, 0.3f, 0.9f + MyGameManager.Instance!.Carried.Count % 12 * 0.04f);
@@ -77,4 +74,9 @@ public sealed class GameManager(SpaceView view, Physics3D physics, BeadCreator c
     }
 
     static void Play(string clip, float volume, float pitch = 1) => AudioManager.instance?.PlayAudioClip(clip, volume, pitch);
+
+    // ---- given
+
+    public static void MatchStart(int level) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, level);
+    public static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
 }

@@ -2,12 +2,13 @@ namespace BeadSort;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.LevelGames;
 using Zolo.Look;
 
-/// <summary>Knows which level comes next, builds it, and notices when every bead has found its tray.</summary>
-public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
+/// <summary>Builds a level, and notices when every bead has found its tray.</summary>
+/// <param name="course">none for a board that is only tried</param>
+public class LevelManager(IReadOnlyList<LevelData> allLevelData, LevelCourse? course) : Component
 {
-    const string currentLevelKey = "currentLevelKey";
     const float dropHeight = 12;
 
     readonly List<Bead> beads = [];
@@ -33,27 +34,14 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
     public bool isLevelClear { get; private set; }
 
     /// <summary>Counts on after the last level, when the first ones come again.</summary>
-    public int currentLevelNumber
-    {
-        get
-        {
-            if (!Preferences.Has(currentLevelKey)) Preferences.SetInt(currentLevelKey, 0);
-            return Math.Max(0, Preferences.GetInt(currentLevelKey, 0));
-        }
-        set => Preferences.SetInt(currentLevelKey, value);
-    }
-
-    /// <summary>The number under which a finished board is shown.</summary>
-    protected virtual int Announced => currentLevelNumber;
+    public int currentLevelNumber => course?.Next ?? 0;
 
     protected static GameManager Game => GameManager.instance!;
 
-    public virtual void LoadLevel()
+    public void LoadLevel()
     {
         Reset();
-        int level = currentLevelNumber % allLevelData.Count;
-        GameManager.MatchStart(level + 1);
-        LoadLevelData(level);
+        LoadLevelData((course?.Begin() ?? 0) % allLevelData.Count);
     }
 
     public void LoadLevelData(int num)
@@ -100,7 +88,7 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
                 yield return Wait.Seconds(0.1);
                 Game.PlayBeadDropClip();
             }
-        if (++beadSpawnEndCount == holders.Count) After(1, () => Game.OnLevelLoaded(Announced));
+        if (++beadSpawnEndCount == holders.Count) After(1, () => Game.OnLevelLoaded(currentLevelNumber));
     }
 
     float Around(float reach) => (World.Random.NextSingle() * 2 - 1) * reach;
@@ -131,9 +119,8 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData) : Component
     void OnLevelComplete()
     {
         MyGameManager.Instance!.Empty();
-        currentLevelNumber++;
-        GameManager.MatchComplete(currentLevelNumber);
         Game.OnLevelComplete();
+        course?.Won();
     }
 
     /// <summary>Empties the board; whatever a bead was doing, it lies in its pool then.</summary>

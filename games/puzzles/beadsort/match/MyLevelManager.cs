@@ -5,15 +5,8 @@ public sealed class MyLevelManager : LevelManager
 {
     static readonly LevelData board = LevelReader.Read("practice", ["trays circleHalf", "yellow 100  yellow 50  blue 50", "blue 100  blue 50  yellow 50"]);
 
-    public MyLevelManager() : base([board]) { }
+    public MyLevelManager() : base([board], course: null) { }
 
-    public override void LoadLevel()
-    {
-        Reset();
-        LoadLevelData(0);
-    }
-
-    protected override int Announced => 0;
     protected override BeadHolder NewHolder(BeadHolderData data) => new MyBeadHolder(data, Game.View, Game.Physics);
     protected override void OnBeadCountUpdate(int val) { }
 }

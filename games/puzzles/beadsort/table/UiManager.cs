@@ -16,7 +16,6 @@ public sealed class UiManager : Component
     readonly ProgressBar slider = new(520, least);
     readonly Node gameStartPanel = new Node("Start").Sized(640, 200).Hidden();
     readonly Image hand = Texts.Sign("hand-pointing", 84);
-    readonly PushButton nextLevelButton;
 
     public UiManager(SpaceView view, LevelFrame frame)
     {
@@ -30,8 +29,6 @@ public sealed class UiManager : Component
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
         retryButton.Anchored(1, 0).At(-62, 138).Wide(-150, 60).Hidden();
         frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Wide(-188, 150).Hidden();
-        nextLevelButton = frame.Add(new PushButton("Next Level", Palette.Marigold, OnNextButtonClick, width: 380));
-        nextLevelButton.Anchored(0.5f, 1).At(0, -140).Wide(387, -345).Hidden();
     }
 
     public IReadOnlyList<string> levelCompleteText { get; init; } = ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];
@@ -57,7 +54,7 @@ public sealed class UiManager : Component
     public void OnLevelLoaded()
     {
         SetBeadSucker(true);
-        frame.Caption = Title ?? $"Level {Game.currentLevelNumbr + 1}";
+        if (Title is not null) frame.Caption = Title;
         CreateSelectionButton();
         retryButton.Active = gameStartPanel.Active = true;
         gameStartPanel.Opacity = 0;
@@ -111,19 +108,15 @@ public sealed class UiManager : Component
     {
         retryButton.Active = false;
         yield return Wait.Seconds(0.5);
-        frame.Celebrate();
         levelendText.Text = GetLevelCompleteText() + "!!!";
         levelendText.Active = true;
         levelendText.Scale = new(5);
         levelendText.ScaleTo(MathF.Min(1, widest / levelendText.Width), 0.3);
         yield return Wait.Seconds(0.3);
-        AudioManager.instance?.PlayAudioClip("match-won", 1);
         yield return Wait.Seconds(1);
         levelendText.ScaleTo(0, 0.5).Ease(Ease.InOutBounce);
         yield return Wait.Seconds(0.5);
         levelendText.Active = false;
-        nextLevelButton.Active = true;
-        nextLevelButton.PopIn();
     }
 
     string GetLevelCompleteText() => levelCompleteText[World.Random.Next(levelCompleteText.Count)];
@@ -143,8 +136,7 @@ public sealed class UiManager : Component
         SetGameStartPanel(false);
         SetSliderValue(0);
         frame.LeftConfetti.Active = frame.RightConfetti.Active = false;
-        nextLevelButton.Active = retryButton.Active = levelendText.Active = false;
-        frame.Caption = "";
+        retryButton.Active = levelendText.Active = false;
         foreach (var button in selectionPanel) button.Remove();
         selectionPanel.Clear();
     }
