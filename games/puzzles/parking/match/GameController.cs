@@ -129,7 +129,7 @@ public sealed class GameController(LevelFrame frame) : Component
             LevelEditor.LoadLevel(allLevelDatas[PlayedLevel], levelContainer, mainCamera.Eye, directinalLight, backgroundSprite,
                 allBaseContainer, allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer,
                 BasePrefabs, CoinPrefabs, CarPrefabs, BoxPrefabs, WallPrefabs, TriggerPrefabs, BlockerPrefabs);
-            mainCamera.Rest(allLevelDatas[PlayedLevel].cameraData?.fieldOfView);
+            mainCamera.Rest(allLevelDatas[PlayedLevel]);
         }
         CalculateTotalDestinationCount();
         UIManager.instance?.Teach(PlayedLevel);
@@ -152,7 +152,6 @@ public sealed class GameController(LevelFrame frame) : Component
     }
 
     public IEnumerable<CarPack> Cars => In<CarPack>(allCarContainer);
-    public IEnumerable<Wall> Walls => In<Wall>(allWallContainer);
 
     static IEnumerable<T> In<T>(Node container) where T : class => container.Children.Select(static child => child.Get<T>()).OfType<T>();
 
