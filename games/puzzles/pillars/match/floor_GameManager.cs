@@ -31,12 +31,14 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
     {
         floor_LevelManager.instance?.OnLevelComplete();
         floor_UIManager.instance?.OnLevelComplete();
+        PlayLevelCompleteSfx();
         PlayConfettiEffectOnLevelComplete();
     }
 
     public void OnLevelFailed()
     {
         floor_UIManager.instance?.OnLevelFailed();
+        PlayLevelFailedSfx();
         floor_Analytics.MatchFailed(floor_LevelManager.instance?.CurrentLevelIndex ?? 0);
     }
 

@@ -37,9 +37,9 @@ public sealed class floor_UIManager(LevelFrame frame) : Component
 
     public void OnLevelStart() => frame.Caption = $"Level {floor_LevelManager.instance!.CurrentLevelIndex + 1}";
 
-    public void OnLevelComplete() => frame.End(new(true, "Level Complete!", "Tap To Continue", FadeIn) { Shown = floor_GameManager.instance!.PlayLevelCompleteSfx });
-
-    public void OnLevelFailed() => frame.End(new(false, "Level Failed!", "Retry", FadeIn) { Shown = floor_GameManager.instance!.PlayLevelFailedSfx });
+    // What is heard belongs to the outcome, not to the panel a second later.
+    public void OnLevelComplete() => frame.End(new(true, "Level Complete!", "Tap To Continue", FadeIn) { Shown = static () => { } });
+    public void OnLevelFailed() => frame.End(new(false, "Level Failed!", "Retry", FadeIn) { Shown = static () => { } });
 
     // ---- given
 
