@@ -28,6 +28,9 @@ public sealed class PillarsScene : Scene
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Pillars");
         var frame = stage.Add(new LevelFrame { ColumnLeft = 118 });
 
+        // The hub is told the number that a won level had on the screen.
+        var course = new LevelCourse(frame, floor_LevelManager.levelIndexKey, Levels.Count) { WonAs = level => (level + 1) % Levels.Count };
+
         Floor start = new(space, physics, CellType.First_Floor), finish = new(space, physics, CellType.Second_Floor);
         var ball = physics.AddFree("ball", new(0, radius, -0.5f), Shape3D.Ball(radius));
         (ball.RollsEvenly, ball.Friction) = (true, 0);
@@ -41,7 +44,7 @@ public sealed class PillarsScene : Scene
         grid.Lifted = rumble.Settle;
 
         view.Attach(new PhysicsClock(physics));
-        view.Attach(new floor_GameManager(space, physics, frame));
+        view.Attach(new floor_GameManager(space, physics, frame, course));
         // The horizon lies below the header: however far the gate is, it is in sight.
         (space.Eye.Near, space.Eye.Far) = (1, 260);
         view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.66f, -8.6f), LookatOffset = new(0, 0.96f, 7.2f), horizontalFoV = 34 });
@@ -56,7 +59,7 @@ public sealed class PillarsScene : Scene
         });
         view.Attach(grid);
         view.Attach(new floor_UIManager(frame));
-        view.Attach(new floor_LevelManager { Levels = Levels });
+        view.Attach(new floor_LevelManager(course) { Levels = Levels });
         view.Attach(rumble);
         var lesson = frame.Insert(0, new Lesson());
         lesson.Plate.Anchored(0.5f, 0).At(0, 560).Wide(0, 300);

@@ -43,14 +43,16 @@ public sealed class PullPinScene : Scene
         var lesson = frame.Insert(0, new Lesson());
         lesson.Plate.Anchored(0.5f, 0).At(0, 840).Wide(0, 500);
         managers.Attach(new FirstPull(lesson));
-        managers.Attach(new DB_GameManager(frame));
+        var levels = LevelReader.All();
+        var course = new LevelCourse(frame, DB_LevelManager.LevelKey, levels.Count);
+        managers.Attach(new DB_GameManager(frame, course));
         managers.Attach(new DB_UIManager(frame));
         managers.Attach(new DB_CameraFitter { horizontalFoV = 30 });
         managers.Attach(new DB_PinPuller());
         managers.Attach(new DB_BallManager { ColoredMat = Looks.Marbles, BallMinSize = 0.22f, BallMaxSize = 0.29f, BallBounciness = 0.15f });
-        managers.Attach(new DB_LevelManager
+        managers.Attach(new DB_LevelManager(course)
         {
-            Levels = [.. LevelReader.All().Select(static sheet => sheet.Level)],
+            Levels = [.. levels.Select(static sheet => sheet.Level)],
             ColoredBalls = Pool(field, ColoredBallName, colouredBalls),
             GreyBalls = Pool(field, GreyBallName, greyBalls),
             Pieces = field,

@@ -75,16 +75,6 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
 
     public void OnUndoClick() => GameController.instance?.ResetLevel(false);
 
-    public void ShowComplete(int coins)
-    {
-        ShowUndoHint(false);
-        frame.End(new(true, "Level Complete!", "Next", static () => GameController.instance?.LoadNextLevel())
-        {
-            Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
-            Shown = static () => { },   // it has been heard already
-        });
-    }
-
     public void ShowComingSoon()
     {
         gameCompletePanel.Active = false;
