@@ -33,13 +33,14 @@ public static class Panorama
 }
 
 /// <summary>A land behind all of a scene, as high as the window.</summary>
-public sealed class Backdrop(string art) : Node
+/// <param name="wide">what a wide canvas has in its place</param>
+public sealed class Backdrop(string art, string? wide = null) : Node
 {
-    readonly Picture land = Pictures.Get(art);
+    readonly Picture upright = Pictures.Get(art), across = Pictures.Get(wide ?? art);
 
     protected override void Draw(Painter painter)
     {
         var (corner, size) = World.Screen.WindowOn(Size);
-        painter.Land(land, SKRect.Create(0, corner.Y, Width, size.Y), beside: -corner.X);
+        painter.Land(Width > Height ? across : upright, SKRect.Create(0, corner.Y, Width, size.Y), beside: -corner.X);
     }
 }

@@ -24,14 +24,41 @@ public class SpaceView(Space space) : Node
     float Aspect => Width / MathF.Max(1, Height);
 
     /// <summary>
-    /// Covers the whole window. So many degrees belong to the width of the canvas, which every window shows whole; wider or
-    /// higher ones see more of the space. Its pivot must be its upper left corner.
+    /// Covers the whole window. So many degrees belong to the width of an upright canvas, which every window shows whole; wider
+    /// or higher ones see more of the space. Its pivot must be its upper left corner.
     /// </summary>
     public void FillWindow(float degreesAcross)
     {
         var canvas = Scene!.Root.Size;
         (Position, Size) = World.Screen.WindowOn(canvas);
-        Space.Eye.ViewAngle = 2 * MathF.Atan(MathF.Tan(degreesAcross * MathF.PI / 360) * Height / canvas.X) * 180 / MathF.PI;
+        float across = MathF.Min(canvas.X, canvas.Y * Canvas.Portrait.X / Canvas.Portrait.Y);
+        Space.Eye.ViewAngle = 2 * MathF.Atan(MathF.Tan(degreesAcross * MathF.PI / 360) * Height / across) * 180 / MathF.PI;
+    }
+
+    /// <summary>
+    /// Shows all these points within a part of the canvas, as large as they fit there: the eye keeps its way of looking, but
+    /// moves aside and takes the angle that it needs.
+    /// </summary>
+    public void Frame(ReadOnlySpan<Vector3> points, Vector2 upperLeft, Vector2 lowerRight)
+    {
+        var eye = Space.Eye;
+        // What is nearer grows faster: a few rounds settle it.
+        for (int round = 0; round < 12; round++)
+        {
+            Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+            float away = 0;
+            foreach (var point in points)
+            {
+                var place = Position + ToView(point);
+                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+                away += Vector3.Dot(point - eye.Position, eye.Forward) / points.Length;
+            }
+            float half = MathF.Tan(eye.ViewAngle * MathF.PI / 360);
+            var aside = (low + high - upperLeft - lowerRight) / Height * half * away;
+            eye.Position += Vector3.Transform(new(aside.X, -aside.Y, 0), eye.Rotation);
+            var room = (lowerRight - upperLeft) / (high - low);
+            eye.ViewAngle = 2 * MathF.Atan(half / MathF.Min(room.X, room.Y)) * 180 / MathF.PI;
+        }
     }
 
     /// <summary>Keeps a child at a point of the space.</summary>

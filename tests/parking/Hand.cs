@@ -13,10 +13,13 @@ sealed class Hand
     /// <summary>Units in a second.</summary>
     readonly float speed;
 
+    readonly Random luck;
+
     /// <param name="seed">each has a hand and a display of its own speed</param>
     public Hand(LevelReader.Sheet sheet, int seed = 0)
     {
         Sheet = sheet;
+        luck = new(seed);
         (frame, speed) = (1.0 / (60 + seed * 9), 9 + seed * 2);
         World = new World(seed);
         view = World.Open(new ParkingScene { Levels = [sheet] }).Root.GetAllBelow<SpaceView>().First();
@@ -29,9 +32,12 @@ sealed class Hand
     /// <summary>A level opened from the lobby.</summary>
     public Hand(GameTable table, LevelReader.Sheet sheet)
     {
-        (Sheet, World, frame, speed) = (sheet, table.World, World.FrameTime, 12);
+        (Sheet, World, frame, speed, luck) = (sheet, table.World, World.FrameTime, 12, new(0));
         view = table.Scene.Root.GetAllBelow<SpaceView>().First();
     }
+
+    /// <summary>So far beside the line it draws at most.</summary>
+    public float Tremble { get; init; }
 
     public LevelReader.Sheet Sheet { get; }
     public World World { get; }
@@ -70,8 +76,17 @@ sealed class Hand
         var way = new Way();
         way.Lay([new(StartOf(car).X, 0, StartOf(car).Y), .. places.ToArray().Select(static place => new Vector3(place.X, 0, place.Y))]);
         Press(StartOf(car));
-        for (float gone = 0; gone < way.Length; gone += speed * (float)frame) Move(At(way.After(gone)));
+        float slow = luck.NextSingle() * 9, quick = luck.NextSingle() * 9;
+        for (float gone = 0; gone < way.Length; gone += speed * (float)frame) Move(At(way.After(gone)) + Aside(gone));
         Move(At(way.After(way.Length)));
+
+        Vector2 Aside(float gone)
+        {
+            var ahead = At(way.After(MathF.Min(way.Length, gone + 0.1f))) - At(way.After(gone));
+            if (Tremble == 0 || ahead == default) return default;
+            ahead = Vector2.Normalize(ahead);
+            return new Vector2(ahead.Y, -ahead.X) * (Tremble * (0.6f * MathF.Sin(gone * 1.7f + slow) + 0.4f * MathF.Sin(gone * 4.3f + quick)));
+        }
 
         static Vector2 At(Vector3 place) => new(place.X, place.Z);
     }

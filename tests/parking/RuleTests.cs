@@ -78,14 +78,13 @@ public class RuleTests
         Assert.Equal(0, box.Body.Position.Z, 0.01f);
     }
 
-    /// <summary>A car is wider than its line, but nobody draws for the tail: the driver swings out for it.</summary>
+    /// <summary>A car drives the drawn line, and is wider than it.</summary>
     [Theory]
-    [InlineData("wall -3,0 -0.2,0", 0.25f, "won")]              // past its end
-    [InlineData("wall -0.2,-1.6 -0.2,1.6", 0.25f, "won")]       // along its side
-    [InlineData("wall -3,0 -0.2,0\nwall 1.7,0 3,0", 0.3f, "won")]   // through a gap a little wider than the car
-    [InlineData("wall -3,0 -0.2,0\nwall 1.1,0 3,0", 0.45f, "crashed")]   // narrower than the car
-    [InlineData("wall -3,0 -0.2,0", -0.3f, "crashed")]
-    public void A_line_that_keeps_clear_of_the_walls_takes_the_car_past_them(string walls, float x, string ends)
+    [InlineData("wall -3,0 -0.2,0", 0.8f, "won")]               // past its end
+    [InlineData("wall -3,0 -0.2,0", 0.4f, "crashed")]
+    [InlineData("wall -0.2,-1.6 -0.2,1.6", 0.8f, "won")]        // along its side
+    [InlineData("wall -3,0 -0.2,0\nwall 2,0 3,0", 0.9f, "won")]   // through a gap
+    public void A_car_that_touches_a_wall_stops(string walls, float x, string ends)
     {
         var hand = new Hand("car red beetle 0.5,-5 0.5,5\n" + walls);
         Assert.Equal(ends, hand.Play([new(0, [new(x, -1.8f), new(x, 1.8f), new(0.5f, 5)])]));
@@ -282,6 +281,20 @@ public class RuleTests
         hand.Draw(hand.Cars[0], new Vector2(0, 0));
         table.World.Play(8);
         Assert.False(lesson.Active);
+    }
+
+    /// <summary>There the yard lies across the picture; turned while a line stands, the cars and it stay where they are.</summary>
+    [Fact]
+    public void A_level_is_won_in_a_wide_window_too()
+    {
+        using var table = FromTheLobby(21);
+        table.World.Screen.Resize(1280, 720);
+        var hand = new Hand(table, all[21]);
+        hand.Draw(hand.Cars[0], all[21].Solution[0].Places);
+        table.World.Screen.Resize(720, 1280);
+        table.World.Screen.Resize(1280, 720);
+        Assert.All(hand.Cars, car => Assert.True(hand.Pixel(Hand.StartOf(car)) is { X: > 110 and < 1170, Y: > 100 and < 710 }));
+        Assert.Equal("won", hand.Play(all[21].Solution.Skip(1)));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ sealed class Puzzle
     public IEnumerable<Body3D> Balls(string kind) => Playfield.instance!.Physics.Free.Where(body => body.Name == kind);
 
     /// <summary>"won", "lost", or "open" while the level is undecided.</summary>
-    public string Outcome => !Game.isMatchCompleted ? "open" : DB_GameManager.isRetry ? "lost" : "won";
+    public string Outcome => Game.Result switch { null => "open", GameResult.Lose => "lost", _ => "won" };
 
     public bool Until(Func<bool> condition, double seconds)
     {

@@ -125,11 +125,11 @@ public class RuleTests
         puzzle.World.Play(1.5);
         Assert.True(panel.Active);
         panel.Click();                       // too early: nothing happens
-        Assert.True(DB_GameManager.isRetry);
+        Assert.Equal("lost", puzzle.Outcome);
         puzzle.World.Play(0.2);
         panel.Click();
         puzzle.World.Play(3);
-        Assert.False(DB_GameManager.isRetry);   // the next start has reported itself
+        Assert.False(DB_GameManager.instance!.isMatchCompleted);
         Assert.Equal(greyUnderColour, DB_LevelManager.instance!.CurrentLevelIndex);
         Assert.Equal(2, SystemAnalyticsHandler.GamesStarted.Count);
     }

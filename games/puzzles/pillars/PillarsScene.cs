@@ -12,6 +12,8 @@ public sealed class PillarsScene : Scene
 
     public PillarsScene() => Name = "pillars_game_scene";
 
+    public override Orientation Orientation => Orientation.Any;
+
     public override IEnumerable<string> Art => LevelFrame.Art;
 
     public IReadOnlyList<floor_LevelDataHolder> Levels { get; init; } = LevelReader.All();
@@ -24,7 +26,10 @@ public sealed class PillarsScene : Scene
         var space = new Space { LightWay = Vector3.Normalize(new(0.5f, -1, 0.3f)), ShadowDepth = 0.85f, Light = Palette.Of(0xFFDDB0), Ground = Palette.Of(0x4A2070) };
         var physics = new Physics3D { Sleeps = false };
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Pillars");
-        var frame = stage.Add(new LevelFrame());
+        var frame = stage.Add(new LevelFrame { ColumnLeft = 118 });
+
+        // The hub is told the number that a won level had on the screen.
+        var course = new LevelCourse(frame, floor_LevelManager.levelIndexKey, Levels.Count) { WonAs = level => (level + 1) % Levels.Count };
 
         Floor start = new(space, physics, CellType.First_Floor), finish = new(space, physics, CellType.Second_Floor);
         var ball = physics.AddFree("ball", new(0, radius, -0.5f), Shape3D.Ball(radius));
@@ -39,8 +44,10 @@ public sealed class PillarsScene : Scene
         grid.Lifted = rumble.Settle;
 
         view.Attach(new PhysicsClock(physics));
-        view.Attach(new floor_GameManager(space, physics, frame));
-        view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.3f, -6.9f), LookatOffset = new(0, -radius, 7.2f), horizontalFoV = 34 });
+        view.Attach(new floor_GameManager(space, physics, frame, course));
+        // The horizon lies below the header: however far the gate is, it is in sight.
+        (space.Eye.Near, space.Eye.Far) = (1, 260);
+        view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.66f, -8.6f), LookatOffset = new(0, 0.96f, 7.2f), horizontalFoV = 34 });
         view.Attach(new floor_SphereMovement(view, ball)
         {
             End = end, Ground = ground, SwipeMaxDistance = 1.4f,
@@ -52,8 +59,11 @@ public sealed class PillarsScene : Scene
         });
         view.Attach(grid);
         view.Attach(new floor_UIManager(frame));
-        view.Attach(new floor_LevelManager { Levels = Levels });
+        view.Attach(new floor_LevelManager(course) { Levels = Levels });
         view.Attach(rumble);
+        var lesson = frame.Insert(0, new Lesson());
+        lesson.Plate.Anchored(0.5f, 0).At(0, 560).Wide(0, 300);
+        view.Attach(new FirstRoll(view, ball, lesson));
         view.Attach(new Gate(view, finish, beacon));
         view.Attach(new Mist(view, mist));
         view.Attach(new Lantern(space, ball, grid));

@@ -12,8 +12,8 @@ public sealed class UIManager : Component
 {
     const double nextLevelDelay = 2.5;
 
-    /// <summary>Below the guards and above the hunter: he may run while the card is still there.</summary>
-    const float cardPlace = 230;
+    /// <summary>Below the guards and above the hunter: he may run while the card is still there. A wide yard has its lower wall there.</summary>
+    float CardPlace => Scene.Root.IsWide ? 286 : 230;
 
     readonly Flash hitFlashImage;
     readonly GuardPlate levelCountPanel;
@@ -96,9 +96,9 @@ public sealed class UIManager : Component
         bool isNew = game is { levelIndex: > 1, isReplaying: false };
         stageCountText.Text = "Level " + (isNew ? game.levelIndex - 1 : game.levelIndex);
         stageCountPanel.Opacity = 0;
-        stageCountPanel.Position = new(0, cardPlace + 113);
+        stageCountPanel.Position = new(0, CardPlace + 113);
         yield return Wait.Seconds(0.8);
-        stageCountPanel.MoveTo(0, cardPlace, 0.45).Ease(Ease.OutBack).After(0.2);
+        stageCountPanel.MoveTo(0, CardPlace, 0.45).Ease(Ease.OutBack).After(0.2);
         yield return stageCountPanel.FadeTo(1, 0.6);
         yield return Wait.Seconds(0.05);
         if (isNew)

@@ -123,4 +123,9 @@ public sealed class GameManager : Component
     public void PlayButtonSfx() => Play(HunterSounds.Play);
 
     static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
+
+    // ---- given
+
+    /// <summary>What buttons sound like; ours do so by themselves.</summary>
+    public void ButtonSfx() => Play("button");
 }

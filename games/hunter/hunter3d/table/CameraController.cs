@@ -4,16 +4,12 @@ using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>
-/// Looks down on the garden. One that fits between the header and the edges of the canvas stands still; in a larger one
-/// the picture follows the hunter as far as the walls.
+/// Looks down on the garden, which begins below the header. A wide window shows all of it and stands still. An upright one
+/// follows the hunter, as far as the walls, where the garden is larger than the picture.
 /// </summary>
 sealed class CameraController(SpaceView view, Outlook outlook, PlayerController player) : Component
 {
-    /// <summary>Who stands under the header can't be seen.</summary>
     const float header = 104, margin = 14, wallHeight = 0.7f;
-
-    /// <summary>Between them lies the angle that shows a whole garden in a wide window.</summary>
-    const float nearest = 5, farthest = 20;
 
     float maxBoundX, maxBoundZ, cellSize = 1;
     Vector3 place;
@@ -36,64 +32,47 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
         var level = LevelManager.levelManager!;
         (maxBoundX, maxBoundZ, cellSize) = (level.currentLevelWidth, level.currentLevelHeight, level.currentCellSize);
         view.FillWindow(degreesAcross);
-        if (outlook.IsAcross) Fit();
-        place = Goal;
+        place = default;
         Look();
-    }
-
-    /// <summary>All of the garden is in the picture.</summary>
-    void Fit()
-    {
-        var eye = view.Space.Eye;
-        (float least, float most) = (nearest, farthest);
-        // Halving finds the angle: what is seen grows with it.
-        for (int i = 0; i < 12; i++)
+        if (outlook.IsAcross) ShowAll();
+        else
         {
-            eye.ViewAngle = (least + most) / 2 * view.Height / Scene.Root.Height;
-            place = default;
+            place = Goal;
             Look();
-            var (low, high) = Seen;
-            if (high.X - low.X < Along || high.Y - low.Y < Deep) least = (least + most) / 2;
-            else most = (least + most) / 2;
         }
     }
 
-    // The garden as it lies in the picture: to the right, and away.
-    float Along => cellSize * (outlook.IsAcross ? maxBoundZ : maxBoundX);
-    float Deep => cellSize * (outlook.IsAcross ? maxBoundX : maxBoundZ);
+    // An odd number of cells reaches one farther to the right and away.
+    Vector3 Low => new Vector3(-(int)maxBoundX / 2, 0, -(int)maxBoundZ / 2) * cellSize;
+    Vector3 High => Low + new Vector3(maxBoundX, 0, maxBoundZ) * cellSize;
 
-    /// <summary>The ground between the header and the edges of the canvas, counted from where the camera stands: to the right, and away.</summary>
-    (Vector2 Low, Vector2 High) Seen
+    void ShowAll()
     {
-        get
-        {
-            var canvas = Scene.Root.Size;
-            Vector2 left = Ground(new(margin, canvas.Y - margin), 0), right = Ground(canvas - new Vector2(margin), 0), top = Ground(new(canvas.X / 2, header), wallHeight);
-            return (left, new(right.X, top.Y));
-        }
+        if (maxBoundX == 0) return;
+        var top = new Vector3(0, wallHeight, 0);
+        view.Frame([Low, High, Low with { X = High.X }, High with { X = Low.X }, Low + top, High + top, Low with { X = High.X, Y = wallHeight }, High with { X = Low.X, Y = wallHeight }],
+            new(margin, header), Scene.Root.Size - new Vector2(margin));
     }
 
-    /// <summary>The point under a place of the canvas.</summary>
-    Vector2 Ground(Vector2 canvas, float height)
-    {
-        Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(canvas - view.Position, 1) - eye;
-        return Flat(eye + way * ((height - eye.Y) / way.Y) - place);
-    }
+    // ---- an upright window
 
-    Vector2 Flat(Vector3 point) => outlook.IsAcross ? new(point.Z, -point.X) : new(point.X, point.Z);
-
+    /// <summary>Where the camera has to be for the hunter to be in the middle of what is seen, or as near to it as the walls allow.</summary>
     Vector3 Goal
     {
         get
         {
-            // An odd number of cells reaches one farther to the right and away.
-            int width = (int)maxBoundX, height = (int)maxBoundZ;
-            Vector2 near = Flat(new(-width / 2, 0, -height / 2)), far = Flat(new(width - width / 2, 0, height - height / 2));
-            Vector2 low = Vector2.Min(near, far) * cellSize, high = Vector2.Max(near, far) * cellSize, hunter = Flat(player.Position);
-            var seen = Seen;
-            var middle = hunter - (seen.Low + seen.High) / 2;
-            return outlook.Seen(Between(middle.X, low.X - seen.Low.X, high.X - seen.High.X), 0, Between(middle.Y, low.Y - seen.Low.Y, high.Y - seen.High.Y));
+            var canvas = Scene.Root.Size;
+            // The ground between the header and the edges, counted from where the camera stands.
+            Vector3 left = Ground(new(margin, canvas.Y - margin), 0), right = Ground(canvas - new Vector2(margin), 0), top = Ground(new(canvas.X / 2, header), wallHeight);
+            return new(Between(player.Position.X, Low.X - left.X, High.X - right.X), 0, Between(player.Position.Z - (left.Z + top.Z) / 2, Low.Z - left.Z, High.Z - top.Z));
         }
+    }
+
+    /// <summary>The point under a place of the canvas.</summary>
+    Vector3 Ground(Vector2 canvas, float height)
+    {
+        Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(canvas - view.Position, 1) - eye;
+        return eye + way * ((height - eye.Y) / way.Y) - place;
     }
 
     /// <summary>In the middle when everything is in sight.</summary>
@@ -101,7 +80,7 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
 
     protected override void LateUpdate()
     {
-        if (GameManager.gameManager!.isPlayerDead || !player.isActive) return;
+        if (outlook.IsAcross || GameManager.gameManager!.isPlayerDead || !player.isActive) return;
         place = Vector3.Lerp(place, Goal, MathF.Min(1, World.Delta * smooting));
         Look();
     }

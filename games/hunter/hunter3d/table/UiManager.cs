@@ -6,6 +6,7 @@ using Zolo.LevelGames;
 using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using ZoloKit.Utility;
 
 /// <summary>The screens round a level: the menu before it, the guards that are left, and the diamonds after it.</summary>
@@ -18,6 +19,8 @@ public sealed class UiManager : Component
     readonly Label collectedDimondCountText = new("0", 88, 800, Palette.Plum), levelText = Texts.Title("", 42);
     readonly Node counter = new Plate { Radius = 34 }.Sized(360, 68);
     readonly Label caption = Texts.Title("", 32), enemyCounterText = Texts.Title("", 34);
+
+    readonly PanelMotion options;
 
     int maxEnemyCount, killedEnemyCount, collectedDimondCount;
     bool isFirstTime = true;
@@ -52,6 +55,7 @@ public sealed class UiManager : Component
 
         stage.Add(settingPanel).Hidden();
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);
+        options = new(settingPanel, card) { Back = SettingCloseButtonFunc };
         card.Add(Texts.Title("Options", 42)).At(280, 46);
         card.Add(new Label("Begin again with the first garden? Your diamonds stay with you.", 26, 600, Palette.Plum) { Wraps = true, Align = Align.Centre }.Sized(440, 100)).At(280, 190);
         card.Add(PushButton.Secondary("Begin again", ResetButtonFunc)).At(152, 310);
@@ -237,14 +241,14 @@ public sealed class UiManager : Component
 
     // ---- options
 
-    public void SettingButtonFunc() => settingPanel.Active = true;
-    public void SettingCloseButtonFunc() => settingPanel.Active = false;
+    public void SettingButtonFunc() => options.Open();
+    public void SettingCloseButtonFunc() => options.Close();
 
     /// <summary>The first level stands ready at once.</summary>
     public void ResetButtonFunc()
     {
         Levels.ResteGameData();
-        settingPanel.Active = false;
+        options.Close();
         FadeIn(PlayNextLevelFunc, mainMenuPanel);
     }
 

@@ -8,10 +8,19 @@ using ZoloKit.AdsSystem;
 using ZoloKit.Utility;
 
 /// <summary>Runs one level: builds it, sends all cars on their way together, and counts who arrives.</summary>
-public sealed class GameController(LevelFrame frame) : Component
+public sealed class GameController : Component
 {
     const string levelKey = "VuzoVuzovom_CurrentLevel", coinKey = "VuzoVuzovom_TotalCoin";
     const double frameRate = 60;
+
+    readonly LevelFrame frame;
+    readonly LevelCourse course;
+
+    public GameController(LevelFrame frame, IReadOnlyList<VuzoVuzovoLevelData> levels)
+    {
+        (this.frame, allLevelDatas) = (frame, levels);
+        course = new(frame, levelKey, HighestLevel + 1) { GoOn = LoadNextLevel };
+    }
 
     public static GameController? instance => World.Published<GameController>();
 
@@ -31,7 +40,8 @@ public sealed class GameController(LevelFrame frame) : Component
 
     /// <summary>The lawns of which each level gets one.</summary>
     public IReadOnlyList<SKColor> allBgs { get; init; } = [Palette.Of(0x68CE62), Palette.Of(0x9CCB54), Palette.Of(0x52BE88)];
-    public IReadOnlyList<Node> levelDoneVfx { get; init; } = [frame.LeftConfetti, frame.RightConfetti];
+    /// <summary>What else is shown when a level is won, besides the confetti.</summary>
+    public IReadOnlyList<Node> levelDoneVfx { get; init; } = [];
 
     public Func<Piece>? BasePrefabs { get; init; } = static () => new Base();
     public Func<Piece>? CoinPrefabs { get; init; } = static () => new Coin();
@@ -43,20 +53,20 @@ public sealed class GameController(LevelFrame frame) : Component
 
     // ---- the course of the game
 
-    public IReadOnlyList<VuzoVuzovoLevelData> allLevelDatas { get; init; } = [];
+    public IReadOnlyList<VuzoVuzovoLevelData> allLevelDatas { get; }
 
     /// <summary>So many levels are counted; those beyond the last one made are played on one of the others.</summary>
-    public int virtualLevelNum { get; init; } = 300;
+    public const int virtualLevelNum = 300;
     public int HighestLevel => Math.Abs(virtualLevelNum - allLevelDatas.Count) + allLevelDatas.Count - 1;
 
     public int m_TotalCoin { get; private set; }
     public int m_CarReachedDestinationCounter { get; private set; }
     public int m_TotalDestinationCount { get; private set; }
     public int m_TotalLevel { get; private set; }
-    public int m_CurrentLevel { get; private set; }
+    public int m_CurrentLevel => course.Level;
     /// <summary>Which of the levels is played; -1 when there is none.</summary>
     public int PlayedLevel { get; private set; } = -1;
-    public bool IsComplete { get; private set; }
+    public bool IsComplete => course.IsOver;
 
     /// <summary>The last level asked for on the debug panel exists.</summary>
     public bool checkLvlAvil { get; private set; }
@@ -65,16 +75,11 @@ public sealed class GameController(LevelFrame frame) : Component
     sealed class Memory { public int Completed; }
     public static int adTimeCounter { get => World.Own<Memory>().Completed; private set => World.Own<Memory>().Completed = value; }
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The one with which the player goes on, counted from 0. It is kept the moment the one before is won.</summary>
     public int CurrentLevel
     {
-        get => m_CurrentLevel = Preferences.GetInt(levelKey, 0);
-        set
-        {
-            m_CurrentLevel = Math.Clamp(value, 0, HighestLevel);
-            Preferences.SetInt(levelKey, m_CurrentLevel);
-            frame.Caption = $"Level {m_CurrentLevel + 1}";
-        }
+        get => course.Next;
+        set => course.Next = Math.Clamp(value, 0, HighestLevel);
     }
 
     /// <summary>With the coins of this run. They are kept when it has been won.</summary>
@@ -121,19 +126,20 @@ public sealed class GameController(LevelFrame frame) : Component
     {
         SwapBackgroundImage();
         m_TotalLevel = allLevelDatas.Count;
-        CurrentLevel = CurrentLevel;
+        // More levels were made once: who stood beyond the highest stands at it.
+        CurrentLevel = Preferences.GetInt(levelKey, 0);
+        int level = course.Begin();
         if (m_TotalLevel > 0)
         {
             LevelEditor.ResetLevel(levelContainer, mainCamera.Eye, directinalLight, allBaseContainer, allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer, false);
-            PlayedLevel = Pick(m_CurrentLevel);
+            PlayedLevel = Pick(level);
             LevelEditor.LoadLevel(allLevelDatas[PlayedLevel], levelContainer, mainCamera.Eye, directinalLight, backgroundSprite,
                 allBaseContainer, allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer,
                 BasePrefabs, CoinPrefabs, CarPrefabs, BoxPrefabs, WallPrefabs, TriggerPrefabs, BlockerPrefabs);
-            mainCamera.Rest(allLevelDatas[PlayedLevel].cameraData?.fieldOfView);
+            mainCamera.Rest(allLevelDatas[PlayedLevel]);
         }
         CalculateTotalDestinationCount();
         UIManager.instance?.Teach(PlayedLevel);
-        VuzoVuzovoGameAnalytics.MatchStart(m_CurrentLevel);
         AdShow();
     }
 
@@ -152,7 +158,6 @@ public sealed class GameController(LevelFrame frame) : Component
     }
 
     public IEnumerable<CarPack> Cars => In<CarPack>(allCarContainer);
-    public IEnumerable<Wall> Walls => In<Wall>(allWallContainer);
 
     static IEnumerable<T> In<T>(Node container) where T : class => container.Children.Select(static child => child.Get<T>()).OfType<T>();
 
@@ -193,15 +198,18 @@ public sealed class GameController(LevelFrame frame) : Component
 
     void Complete()
     {
-        IsComplete = true;
-        int won = m_TotalCoin - Preferences.GetInt(coinKey, 0);
+        int coins = m_TotalCoin - Preferences.GetInt(coinKey, 0);
         KeepCoins();
         foreach (var effect in levelDoneVfx) effect.Active = true;
-        VuzoVuzovoGameAnalytics.MatchComplete(m_CurrentLevel);
         adTimeCounter++;
-        PlayLevelComplete();
         LockAllInputs();
-        UIManager.instance?.ShowComplete(won);
+        UIManager.instance?.ShowUndoHint(false);
+        Play(levelCompleteClip);
+        course.Won(new(true, "Level Complete!", "Next", course.GoOn)
+        {
+            Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
+            Shown = static () => { },   // it has been heard already
+        });
     }
 
     public void LockAllInputs()
@@ -213,16 +221,12 @@ public sealed class GameController(LevelFrame frame) : Component
 
     // ---- levels
 
+    /// <summary>After the highest one the first follows, and a word about it.</summary>
     public void LoadNextLevel()
     {
-        if (m_CurrentLevel < HighestLevel)
-        {
-            CurrentLevel++;
-            ReloadGame();
-            return;
-        }
-        CurrentLevel = 0;
-        UIManager.instance?.ShowComingSoon();
+        course.Next = m_CurrentLevel + 1;
+        if (m_CurrentLevel < HighestLevel) ReloadGame();
+        else UIManager.instance?.ShowComingSoon();
     }
 
     public void ReloadGame() => frame.Restart();
@@ -267,17 +271,20 @@ public sealed class GameController(LevelFrame frame) : Component
     public string destinationReachedClip { get; init; } = ParkingSounds.Parked;
     public string levelCompleteClip { get; init; } = "match-won";
     public string carCollisionClip { get; init; } = ParkingSounds.Crash;
-    public string confettiClip { get; init; } = Confetti.Sound;
 
     public void PlayCoinCollected() => Play(coinCollectClip);
     public void PlayDestinationReached() => Play(destinationReachedClip);
     public void PlayCarCollision() => Play(carCollisionClip);
+
+    static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
+
+    // ---- given
+
+    public string confettiClip { get; init; } = Confetti.Sound;
 
     public void PlayLevelComplete()
     {
         Play(levelCompleteClip);
         Play(confettiClip);
     }
-
-    static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
 }

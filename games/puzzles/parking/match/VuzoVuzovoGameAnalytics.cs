@@ -11,6 +11,8 @@ public sealed class VuzoVuzovoGameAnalytics : Component
 
     protected override void Start() => GameAnalytics.SetPendingStreamFor(gameNamePrefix, "");
 
+    // ---- given
+
     public static void MatchStart(int _levelNum) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, _levelNum);
     public static void MatchComplete(int _levelNum) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, _levelNum);
 }

@@ -1,6 +1,7 @@
 namespace VuzoVuzovo;
 
 using System.Globalization;
+using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
@@ -16,7 +17,7 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     public Label coinText { get; } = new("0", 30, 800, Palette.Gold);
     public LevelEndPanel gameCompletePanel => frame.EndPanel;
     public LevelEndPanel coomingSoonPanel { get; } = new();
-    public Lesson tutorialPanel { get; } = new(view);
+    public Lesson tutorialPanel { get; } = new();
 
     /// <summary>With what each of them has to say.</summary>
     public IReadOnlyList<LevelReader.Sheet> Levels { get; init; } = [];
@@ -27,14 +28,14 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     protected override void Awake()
     {
         Publish();
-        var plate = frame.Insert(0, new Plate { Radius = 30 }.Sized(150, 60)).Anchored(0, 1).At(103, bottom);
+        var plate = frame.Insert(0, new Plate { Radius = 30 }.Sized(150, 60)).Anchored(0, 1).At(103, bottom).Wide(1089, -660);
         plate.Add(purse).At(34, 30);
         plate.Add(coinText).At(92, 30);
-        frame.Insert(1, undoButton).Anchored(0.5f, 1).At(0, bottom);
+        frame.Insert(1, undoButton).Anchored(0.5f, 1).At(0, bottom).Wide(574, -64);
         undoButton.Insert(0, new UndoHint().Hidden());
-        frame.Insert(2, tutorialPanel).Active = false;
+        frame.Insert(2, tutorialPanel).Plate.Wide(0, -44);
         frame.Add(coomingSoonPanel);
-        if (Build.IsDevelopment) frame.Insert(3, new DebugPanel()).Anchored(1, 1);
+        if (Build.IsDevelopment) frame.Insert(3, new DebugPanel()).Anchored(1, 1).Wide(-1210, -40);
     }
 
     /// <summary>Called when a level stands there.</summary>
@@ -42,13 +43,15 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     {
         if (level < 0 || level >= Levels.Count || Levels[level] is not { Words.Length: > 0, Solution: [var first, ..] } sheet) return;
         var start = sheet.Level.allCars[first.Car].startTransform.position;
-        tutorialPanel.Teach(sheet.Words, [new(start.X, start.Z), .. first.Places]);
+        var way = new Way();
+        way.Lay([start with { Y = 0 }, .. first.Places.Select(static place => new Vector3(place.X, 0, place.Y))]);
+        tutorialPanel.Teach(sheet.Words, part => view.Position + view.ToView(way.At(part)));
     }
 
     public void UpdateCoinText(int _totalCoin) => coinText.Text = _totalCoin.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Where coins fly to, on the canvas.</summary>
-    public System.Numerics.Vector2 Purse => purse.CanvasCentre;
+    public Vector2 Purse => purse.CanvasCentre;
 
     public void Receive() => purse.Punch(0.25f, 0.25);
 
@@ -71,16 +74,6 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
 
     public void OnUndoClick() => GameController.instance?.ResetLevel(false);
-
-    public void ShowComplete(int coins)
-    {
-        ShowUndoHint(false);
-        frame.End(new(true, "Level Complete!", "Next", static () => GameController.instance?.LoadNextLevel())
-        {
-            Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
-            Shown = static () => { },   // it has been heard already
-        });
-    }
 
     public void ShowComingSoon()
     {

@@ -3,24 +3,35 @@ namespace VuzoVuzovo;
 using System.Numerics;
 using Zolo.Engine;
 
-/// <summary>Any window shows the whole yard; a crash makes the picture jump.</summary>
+/// <summary>
+/// Any window shows the whole yard: an upright one as the level says, in a wide one it lies across the picture, seen from its
+/// right side. A crash makes the picture jump.
+/// </summary>
 public sealed class YardCamera(SpaceView view) : Component
 {
     const float strength = 0.4f, beats = 10;
     const double lasts = 1;
 
+    static readonly Quaternion fromTheRight = Utility.Facing(-MathF.PI / 2);
+
+    /// <summary>As the level has set them.</summary>
+    (Vector3 Place, Quaternion Turn, Vector3 Light) set = (new(0, 0, -10), Quaternion.Identity, -Vector3.UnitY);
+    Vector2 yard;
     Vector3 place;
     float fieldOfView = 20;
     Tween? shake;
 
     public Eye Eye => view.Space.Eye;
 
-    /// <summary>From here it looks at the level; each shake ends here too.</summary>
-    /// <param name="fieldOfView">degrees from the lower to the upper edge of the canvas</param>
-    public void Rest(float? fieldOfView)
+    /// <summary>Where up is on the picture.</summary>
+    public float UpHeading => Scene.Root.IsWide ? -MathF.PI / 2 : 0;
+
+    /// <summary>Looks at a level that has just been built; each shake ends here too.</summary>
+    public void Rest(VuzoVuzovoLevelData level)
     {
-        this.fieldOfView = fieldOfView ?? this.fieldOfView;
-        place = Eye.Position;
+        set = (Eye.Position, Eye.Rotation, view.Space.LightWay);
+        fieldOfView = level.cameraData?.fieldOfView ?? fieldOfView;
+        yard = new(level.backgroundTransform.localScale.X, level.backgroundTransform.localScale.Z);
         Fit();
     }
 
@@ -30,12 +41,33 @@ public sealed class YardCamera(SpaceView view) : Component
         shake = Node.Tween(lasts, part => Eye.Position = place + new Vector3(0, strength * (1 - part) * MathF.Sin(part * beats * MathF.Tau), 0)).Ease(Ease.Linear);
     }
 
-    protected override void Awake() => Fit();
-    protected override void Update() => Fit();
+    protected override void Awake()
+    {
+        World.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDestroy() => World.Screen.Resized -= Fit;
 
     void Fit()
     {
+        shake?.Stop();
         (view.Position, view.Size) = World.Screen.WindowOn(Scene.Root.Size);
+        var turn = Scene.Root.IsWide ? fromTheRight : Quaternion.Identity;
+        (Eye.Position, Eye.Rotation) = (Vector3.Transform(set.Place, turn), turn * set.Turn);
+        view.Space.LightWay = Vector3.Transform(set.Light, turn);
         Eye.ViewAngle = 2 * MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * view.Height / Scene.Root.Height) * 180 / MathF.PI;
+        if (Scene.Root.IsWide && yard != default) ShowAcross();
+        place = Eye.Position;
+        // Trees at the edge of the picture throw theirs as well.
+        view.Space.Shadows = (Vector3.Zero, Scene.Root.IsWide ? 10.5f * view.Width / Scene.Root.Width + 3 : 10.5f * view.Width / Scene.Root.Width);
+    }
+
+    /// <summary>Between the header and the lower edge, with room for the buttons at both sides.</summary>
+    void ShowAcross()
+    {
+        const float fence = 0.6f;
+        var (x, z) = (yard.X / 2 + fence, yard.Y / 2 + fence);
+        view.Frame([new(x, 0, z), new(x, 0, -z), new(-x, 0, z), new(-x, 0, -z)], new(112, 104), new(1168, 706));
     }
 }

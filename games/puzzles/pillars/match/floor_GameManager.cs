@@ -4,8 +4,8 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelGames;
 
-/// <summary>Light, fog and weight of this world; tells everybody how a level ended.</summary>
-public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame frame) : Component
+/// <summary>Light, fog and weight of this world; hears how a level ended.</summary>
+public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame frame, LevelCourse course) : Component
 {
     public static floor_GameManager? instance => World.Published<floor_GameManager>();
 
@@ -13,8 +13,6 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
     public float Gravity { get; init; } = -25;
     public float fogDensity { get; init; } = 0.03f;
 
-    public Node RightConfetti => frame.RightConfetti;
-    public Node LeftConfetti => frame.LeftConfetti;
     public string LevelCompleteSfx { get; init; } = "match-won";
     public string LevelFailedSfx { get; init; } = "match-lost";
 
@@ -25,26 +23,26 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
         physics.Gravity = new(0, Gravity, 0);
     }
 
-    public void OnLevelStart() => floor_UIManager.instance?.OnLevelStart();
-
+    // What is heard belongs to the outcome, not to the panel a second later.
     public void OnLevelComplete()
     {
-        floor_LevelManager.instance?.OnLevelComplete();
-        floor_UIManager.instance?.OnLevelComplete();
-        PlayConfettiEffectOnLevelComplete();
+        PlayLevelCompleteSfx();
+        course.Won(new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Shown = static () => { } });
     }
 
     public void OnLevelFailed()
     {
-        floor_UIManager.instance?.OnLevelFailed();
-        floor_Analytics.MatchFailed(floor_LevelManager.instance?.CurrentLevelIndex ?? 0);
+        PlayLevelFailedSfx();
+        course.Lost(new(false, "Level Failed!", "Retry", course.GoOn) { Shown = static () => { } });
     }
 
-    public void PlayConfettiEffectOnLevelComplete() => frame.Celebrate();
     public void PlayLevelCompleteSfx() => AudioManager.instance?.PlayAudioClip(LevelCompleteSfx, 1);
     public void PlayLevelFailedSfx() => AudioManager.instance?.PlayAudioClip(LevelFailedSfx, 1);
 
     // ---- given
 
+    public Node RightConfetti => frame.RightConfetti;
+    public Node LeftConfetti => frame.LeftConfetti;
     public string ConfettiSfx => Confetti.Sound;
+    public void PlayConfettiEffectOnLevelComplete() => frame.Celebrate();
 }

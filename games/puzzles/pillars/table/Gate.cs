@@ -22,6 +22,8 @@ sealed class Gate(SpaceView view, Floor floor, Node beacon) : Component
         var place = view.ToView(ring.Position);
         beacon.Active = float.IsFinite(place.X);
         if (!beacon.Active) return;
+        // Where the way leads far aside, its light still shines in from that edge.
+        place.X = Math.Clamp(place.X, 0, view.Width);
         beacon.Position = view.Position + place;
         beacon.Scale = new(0.4f + 8 / far);
     }

@@ -4,20 +4,19 @@ using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.GameManagementSystem;
 
-/// <summary>The screens round a level, by their given names.</summary>
+/// <summary>The dark before a level.</summary>
 public sealed class floor_UIManager(LevelFrame frame) : Component
 {
     const double fade = 0.3;
 
     public static floor_UIManager? instance => World.Published<floor_UIManager>();
 
-    public LevelEndPanel LevelEndScreen => frame.EndPanel;
     public Node Transition => frame.Curtain;
 
     protected override void Awake() => Publish();
     protected override void Start() => FadeOut();
 
-    /// <summary>The dark lifts; from then on the ball can be steered.</summary>
+    /// <summary>It lifts; from then on the ball can be steered.</summary>
     public void FadeOut()
     {
         (Transition.Active, Transition.Opacity) = (true, 1);
@@ -28,21 +27,12 @@ public sealed class floor_UIManager(LevelFrame frame) : Component
         });
     }
 
-    /// <summary>The dark closes, and the scene begins anew.</summary>
-    public void FadeIn()
-    {
-        LevelEndScreen.Enabled = false;
-        frame.CloseCurtain().Then(static () => Hub.Instance?.RestartCurrentGameLevel());
-    }
-
-    public void OnLevelStart() => frame.Caption = $"Level {floor_LevelManager.instance!.CurrentLevelIndex + 1}";
-
-    public void OnLevelComplete() => frame.End(new(true, "Level Complete!", "Tap To Continue", FadeIn) { Shown = floor_GameManager.instance!.PlayLevelCompleteSfx });
-
-    public void OnLevelFailed() => frame.End(new(false, "Level Failed!", "Retry", FadeIn) { Shown = floor_GameManager.instance!.PlayLevelFailedSfx });
-
     // ---- given
 
+    public LevelEndPanel LevelEndScreen => frame.EndPanel;
     public Label LevelIndexText => frame.CaptionText;
+
+    /// <summary>The dark closes, and the scene begins anew.</summary>
+    public void FadeIn() => frame.Restart();
     public void GoToMenu() => Hub.Instance?.CloseGame();
 }

@@ -3,24 +3,15 @@ namespace DropBalls;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelGames;
-using ZoloKit.Analytics;
-using static ZoloKit.Analytics.AnalyticsEventsExtras.GameModes;
 
 public enum GameResult { Win, Lose }
 
-/// <summary>Takes the outcome of a level, the first one only, and tells everybody whom it concerns. Plays the sounds.</summary>
-public sealed class DB_GameManager(LevelFrame frame) : Component
+/// <summary>Hears how a level ended, and plays the sounds.</summary>
+public sealed class DB_GameManager(LevelFrame frame, LevelCourse course) : Component
 {
-    /// <summary>Outlives the scene: after a loss the same level starts again.</summary>
-    sealed class Memory { public bool IsRetry; }
-
     public static DB_GameManager? instance => World.Published<DB_GameManager>();
 
-    public static bool isRetry { get => World.Own<Memory>().IsRetry; set => World.Own<Memory>().IsRetry = value; }
-
     public SKColor AmbientColor { get; init; } = new(0xCF, 0xC4, 0xF4);
-    public Node RightConfetti => frame.RightConfetti;
-    public Node LeftConfetti => frame.LeftConfetti;
 
     /// <summary>The shortest times between two ball sounds and between two explosions.</summary>
     public float HepticAndSoundInterval { get; init; } = 0.2f;
@@ -36,9 +27,10 @@ public sealed class DB_GameManager(LevelFrame frame) : Component
     public string LevelFailedSfx { get; init; } = "match-lost";
 
     public Eye MainCamera { get; private set; } = null!;
-    public bool isMatchCompleted { get; private set; }
+    public bool isMatchCompleted => course.IsOver;
 
-    static int Level => DB_LevelManager.instance!.CurrentLevelIndex;
+    /// <summary>How the level ended; the first outcome counts.</summary>
+    public GameResult? Result { get; private set; }
 
     protected override void Awake() => Publish();
 
@@ -50,38 +42,20 @@ public sealed class DB_GameManager(LevelFrame frame) : Component
 
     // ---- the course of a level
 
-    public void OnLevelStart()
-    {
-        if (isRetry) { isRetry = false; MatchRestart(Level); }
-        else MatchStart(Level);
-        DB_UIManager.instance?.OnLevelStart();
-    }
-
     public void OnLevelComplete()
     {
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
-        if (isMatchCompleted) return;
-        isMatchCompleted = true;
-        MatchComplete(Level);
-        DB_LevelManager.instance!.OnLevelComplete();
-        DB_UIManager.instance?.OnLevelComplete();
-        PlayConfettiEffectOnLevelComplete();
+        DB_PinPuller.instance?.LockTouch();
+        Result ??= GameResult.Win;
+        course.Won(new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!", Shown = PlayLevelCompleteSfx });
     }
 
     public void OnLevelFailed()
     {
-        if (isMatchCompleted) return;
-        isMatchCompleted = isRetry = true;
-        MatchFailed(Level);
-        DB_UIManager.instance?.OnLevelFailed();
+        DB_PinPuller.instance?.LockTouch();
+        Result ??= GameResult.Lose;
+        course.Lost(new(false, "Level Failed!", "Retry", course.GoOn) { Shown = PlayLevelFailedSfx });
     }
-
-    static void MatchStart(int level) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, level);
-    static void MatchRestart(int level) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, level);
-    static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
-    static void MatchFailed(int level) => SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, level);
-
-    public void PlayConfettiEffectOnLevelComplete() => frame.Celebrate();
 
     // ---- sounds
 
@@ -117,5 +91,8 @@ public sealed class DB_GameManager(LevelFrame frame) : Component
 
     // ---- given
 
+    public Node RightConfetti => frame.RightConfetti;
+    public Node LeftConfetti => frame.LeftConfetti;
     public string ConfettiSfx => Confetti.Sound;
+    public void PlayConfettiEffectOnLevelComplete() => frame.Celebrate();
 }

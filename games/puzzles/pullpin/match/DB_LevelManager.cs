@@ -2,12 +2,14 @@ namespace DropBalls;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.LevelGames;
 using static Kinds;
 
-/// <summary>Knows which level comes next, and builds it: first the rack, then the balls one by one.</summary>
-public sealed class DB_LevelManager : Component
+/// <summary>Builds the level that comes next: first the rack, then the balls one by one.</summary>
+public sealed class DB_LevelManager(LevelCourse course) : Component
 {
-    const string levelKey = "currentlevelindex";
+    public const string LevelKey = "currentlevelindex";
+
     static readonly Vector3 shift = new(0, -0.5f, 0);
 
     public static DB_LevelManager? instance => World.Published<DB_LevelManager>();
@@ -24,20 +26,16 @@ public sealed class DB_LevelManager : Component
     public int TotalBallCountInLevel { get; private set; }
     public int coloredBallIndex { get; private set; }
     public int greyBallIndex { get; private set; }
-    public int CurrentLevelIndex { get; private set; } = -1;
 
-    protected override void Awake()
-    {
-        Publish();
-        if (Preferences.Has(levelKey)) CurrentLevelIndex = Preferences.GetInt(levelKey, 0);
-        else StoreLevel(0);
-        if (CurrentLevelIndex < 0 || CurrentLevelIndex >= Levels.Count) CurrentLevelIndex = 0;
-    }
+    /// <summary>Once a level is won, this is the next one.</summary>
+    public int CurrentLevelIndex => course.Next;
+
+    protected override void Awake() => Publish();
 
     protected override void Start()
     {
-        DB_GameManager.instance?.OnLevelStart();
-        Run(LoadLevel(CurrentLevelIndex));
+        DB_PinPuller.instance?.LockTouch();
+        Run(LoadLevel(course.Begin()));
     }
 
     /// <summary>Builds a level over some time; the pins are free when the last ball is in.</summary>
@@ -98,19 +96,6 @@ public sealed class DB_LevelManager : Component
 
     public DB_Ball GetColoredBall() => ColoredBalls[coloredBallIndex++];
     public DB_Ball GetGreyBall() => GreyBalls[greyBallIndex++];
-
-    /// <summary>The level has been won: the next one follows, after the last the first.</summary>
-    public void OnLevelComplete()
-    {
-        int next = CurrentLevelIndex + 1;
-        StoreLevel(next < Levels.Count ? next : 0);
-    }
-
-    void StoreLevel(int index)
-    {
-        CurrentLevelIndex = index;
-        Preferences.SetInt(levelKey, index);
-    }
 
     // ---- given
 

@@ -52,6 +52,8 @@ public sealed class DB_TouchHandler(Pointer pointer)
     public void OnTouchUp()
     {
         _isVib = false;
+        // Those it has pulled are not among them any more.
+        foreach (var pin in SelectedPins) pin.Shake();
         Clear();
     }
 

@@ -1,6 +1,7 @@
 namespace DropBalls;
 
 using System.Numerics;
+using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
@@ -106,6 +107,28 @@ static class Looks
         new(potRim, new(Palette.Of(0xFFD9A0), Gloss: 0.7f)),
         new(new Mesh().Add(potEar, Matrix4x4.CreateTranslation(-0.98f, 0.05f, 0)).Add(potEar, Matrix4x4.CreateTranslation(0.98f, 0.05f, 0)), new(Palette.Of(0xFFB84A), Gloss: 0.8f)),
     ];
+
+    /// <summary>The top of a heap of marbles, as wide as the pot: it rises with what is in there.</summary>
+    public static Solid Heap()
+    {
+        const int marbles = 46;
+        const float radius = 0.62f;
+        var mesh = new Mesh();
+        for (int i = 0; i < marbles; i++)
+        {
+            float away = MathF.Sqrt((i + 0.5f) / marbles);
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            mesh.Add(marble, Marbles[i * 5 % (Marbles.Length - 1)].Colour, new(sin * away * radius, HeapHeight * (1 - away * away) - 0.12f, cos * away * radius), new(0.25f + 0.05f * (i * 7 % 5 / 4f)));
+        }
+        return new(mesh, new(SKColors.White, Gloss: 0.8f));
+    }
+
+    public const float HeapHeight = 0.36f;
+
+    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in.</summary>
+    public static float HeapAt(float part) => potFloor - HeapHeight + (potTop + 0.02f - potFloor + HeapHeight) * part;
+
+    static readonly Mesh marble = Forms.Ball(2);
 
     /// <summary>The same outline with a few points between, for a round belly.</summary>
     static Vector2[] Curve(params Vector2[] outline)

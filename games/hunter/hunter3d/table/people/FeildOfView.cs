@@ -31,10 +31,13 @@ sealed class FeildOfView
 
     ViewCastInfo ViewCast(float globalAngle)
     {
-        var way = Headings.Way(globalAngle);
+        var way = DirFromAngle(globalAngle, angleIsGlobal: true);
         float reach = enemy.data.sightRange, seen = level.See(enemy.Position, way, reach);
         return new(seen < reach, enemy.Position + way * seen + new Vector3(0, height, 0), seen, globalAngle);
     }
+
+    /// <param name="angleIsGlobal">else it is counted from where the guard looks</param>
+    public Vector3 DirFromAngle(float angleInDegrees, bool angleIsGlobal) => Headings.Way(angleIsGlobal ? angleInDegrees : enemy.Heading + angleInDegrees);
 
     public void DrawFieldOfView(Mood mood)
     {

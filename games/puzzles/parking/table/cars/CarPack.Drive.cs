@@ -25,7 +25,7 @@ public sealed partial class CarPack
         (body.Position, body.Rotation) = (path[0], start.rotation);
         body.Freedom = Freedom.All & ~(Freedom.TurnX | Freedom.TurnZ);
         Halt();
-        pathTweer = new(path.Points, GetTotalPathLength() / speed, Utility.Heading(start.rotation), GameController.instance?.Walls ?? []);
+        pathTweer = new(path.Points, GetTotalPathLength() / speed, Utility.Heading(start.rotation));
     }
 
     /// <summary>
@@ -131,7 +131,7 @@ public sealed partial class CarPack
 /// <summary>Where a car is, and where it looks.</summary>
 public record struct Pose(Vector3 Place, float Heading);
 
-/// <summary>A drive along a path, step by step: it sets out gently, keeps off the walls and slows down at the end.</summary>
+/// <summary>A drive along a path, step by step: it sets out gently and slows down at the end.</summary>
 public sealed class Drive
 {
     /// <summary>The car faces the place that lies this part of the whole way ahead.</summary>
@@ -141,7 +141,7 @@ public sealed class Drive
     readonly Pose[] steps;
     int gone;
 
-    public Drive(ReadOnlySpan<Vector3> path, float duration, float heading, IEnumerable<Wall> walls)
+    public Drive(ReadOnlySpan<Vector3> path, float duration, float heading)
     {
         var way = new Way();
         way.Lay(path);
@@ -156,7 +156,6 @@ public sealed class Drive
             steps[i] = new(place, heading);
         }
         steps[^1].Place = End;
-        Berth.Give(steps, walls);
     }
 
     public Vector3 End { get; }

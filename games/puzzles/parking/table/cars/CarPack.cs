@@ -89,8 +89,16 @@ public sealed partial class CarPack : Component
         (car.Body.Position, car.Body.Rotation) = (start.position, start.rotation);
         SetupColor();
         path.Goal = CarType == CarType.DESTINATION_TYPE ? destination : null;
+        Scene.Root.Turned += Repaint;
         isReady = true;
     }
+
+    void Repaint()
+    {
+        if (CarType == CarType.DESTINATION_TYPE) PaintDestination();
+    }
+
+    protected override void OnDestroy() => Scene.Root.Turned -= Repaint;
 
     public void SetupCarModel()
     {
@@ -107,8 +115,19 @@ public sealed partial class CarPack : Component
     /// <summary>A car or a letter, with the sign of its colour. A colour that is none of the four gets a plain pad.</summary>
     public void SetUpDestinationSprite()
     {
-        string style = World.Random.Next(2) == 1 ? "letter" : "car";
-        destination.Paint(Forms.Sheet(), CarColors.Kind(color) is null ? new(Tone.Main) : new(SKColors.White, Art: Pictures.Get($"parking/pads/{Tone.Name}-{style}")), Pad.Size with { Y = 1 });
+        isLetter = World.Random.Next(2) == 1;
+        PaintDestination();
+    }
+
+    bool isLetter;
+
+    /// <summary>A letter is upright for whoever looks at it, however the pad lies.</summary>
+    void PaintDestination()
+    {
+        float up = GameController.instance?.mainCamera?.UpHeading ?? 0;
+        int quarters = (int)MathF.Round((Utility.Heading(destination.rotation) - up) / (MathF.PI / 2)) & 3;
+        string style = !isLetter ? "car" : quarters % 2 == 0 ? "letter" : "letter-across";
+        destination.Paint(Forms.Sheet(), CarColors.Kind(color) is null ? new(Tone.Main) : new(SKColors.White, Art: Pictures.Get($"parking/pads/{Tone.Name}-{style}")), Pad.Size with { Y = 1 }, isTurned: isLetter && quarters > 1);
     }
 
     protected override void Update()

@@ -31,8 +31,10 @@ public sealed class Pad(Tag role) : Piece
         (Marking.Position, Marking.Rotation) = (position, rotation);
     }
 
-    public void Paint(Mesh mesh, Material material, Vector3 size)
+    /// <param name="isTurned">the picture stands on its head</param>
+    public void Paint(Mesh mesh, Material material, Vector3 size, bool isTurned = false)
     {
+        Marking.Rotation = isTurned ? rotation * Utility.Facing(MathF.PI) : rotation;
         Marking.Mesh.Clear();
         Marking.Mesh.Add(mesh, Matrix4x4.Identity);
         (Marking.Material, Marking.Scale, Marking.Visible) = (material, size, true);

@@ -52,12 +52,12 @@ public sealed class Garden : Piece
 
     static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
     /// <summary>Levels of one size share theirs: the next one opens at once.</summary>
-    static readonly Dictionary<Vector3, (Mesh Standing, Mesh Woods, Mesh Lawn)> grown = [];
+    static readonly Dictionary<Vector3, (Mesh Fence, Mesh Trees, Mesh Woods, Mesh Ring, Mesh Lawn)> grown = [];
 
     static readonly Mesh crown = Forms.Ball(2), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
 
     Solid? lawn;
-    Solid woods = null!;
+    Solid trees = null!, woods = null!, ring = null!;
     Material grass = new(SKColors.White);
 
     /// <summary>The lawn of this day.</summary>
@@ -73,20 +73,26 @@ public sealed class Garden : Piece
     protected override void Start()
     {
         if (!grown.TryGetValue(localScale, out var garden)) grown[localScale] = garden = Grow(localScale.X, localScale.Z);
-        Show(garden.Standing, ObstacleForms.Painted);
+        Show(garden.Fence, ObstacleForms.Painted);
+        trees = Show(garden.Trees, ObstacleForms.Painted);
         woods = Show(garden.Woods, ObstacleForms.Painted);
+        ring = Show(garden.Ring, ObstacleForms.Painted);
         lawn = Show(garden.Lawn, grass);
         lawn.CastsShadow = false;
         lawn.Position = position - new Vector3(0, 0.06f, 0);
     }
 
-    /// <summary>Only wide windows see what grows at the sides.</summary>
-    protected override void Update() => woods.Visible = Yard.View.Width > Scene.Root.Width * 1.02f;
-
-    static (Mesh Standing, Mesh Woods, Mesh Lawn) Grow(float width, float depth)
+    /// <summary>An upright window sees trees beyond the yard, a broader one also those at its sides. In a wide one they stand all round.</summary>
+    protected override void Update()
     {
-        var (mesh, woods, luck) = (new Mesh(), new Mesh(), new Random(7));
-        Fence(mesh, width / 2 + 0.42f, depth / 2 + 0.42f);
+        bool isWide = Scene.Root.IsWide;
+        (trees.Visible, woods.Visible, ring.Visible) = (!isWide, !isWide && Yard.View.Width > Scene.Root.Width * 1.02f, isWide);
+    }
+
+    static (Mesh Fence, Mesh Trees, Mesh Woods, Mesh Ring, Mesh Lawn) Grow(float width, float depth)
+    {
+        var (fence, mesh, woods, ring, luck) = (new Mesh(), new Mesh(), new Mesh(), new Mesh(), new Random(7));
+        Fence(fence, width / 2 + 0.42f, depth / 2 + 0.42f);
         for (float x = -width * 1.5f; x < width * 1.5f; x += 1.02f)
         {
             Tree(mesh, new(x + luck.NextSingle() * 0.3f, 0, depth / 2 + 1.6f + luck.NextSingle() * 2), 0.8f + luck.NextSingle() * 0.4f, luck.Next(4));
@@ -95,7 +101,15 @@ public sealed class Garden : Piece
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 for (int row = 0; row < 7; row++)
                     if (luck.Next(3) > 0) Tree(woods, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
-        return (mesh, woods, Ground.Field(width * widest, depth + 2 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
+        // Seen from the right: nothing stands before the fence, and the nearest are added last.
+        for (float x = -width / 2 - 7; x < width / 2 + 1; x += 1.5f)
+            for (float z = -depth / 2 - 12; z < depth / 2 + 12; z += 1.5f)
+            {
+                var at = new Vector3(x + luck.NextSingle(), 0, z + luck.NextSingle());
+                bool isClear = at.X < -width / 2 - 1.9f || MathF.Abs(at.Z) > depth / 2 + 1.9f;
+                if (isClear && luck.Next(3) > 0) Tree(ring, at, 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
+            }
+        return (fence, mesh, woods, ring, Ground.Field(width * widest, depth + 4 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
     }
 
     static void Fence(Mesh mesh, float x, float z)

@@ -33,6 +33,13 @@ public sealed class DB_Bomb : Piece
         body.Spin = new(0, 0, 5);
     }
 
+    /// <summary>Only its shell rolls: cap, fuse and spark stay on top, so that nobody takes it for a ball.</summary>
+    protected override void LateUpdate()
+    {
+        if (rigidBody is null) return;
+        foreach (var sign in Parts.AsSpan(1)) (sign.Body, sign.Position) = (null, rigidBody.ShownPosition);
+    }
+
     void OnCollisionEnter(Contact3D contact)
     {
         string other = contact.Other.Name;

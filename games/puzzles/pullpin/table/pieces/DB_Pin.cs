@@ -56,6 +56,31 @@ public sealed class DB_Pin(float zRotation, float length) : Piece
         if (grip.Material.Glow != glow) grip.Material = Looks.Grip with { Glow = glow };
     }
 
+    /// <summary>It has only been clicked: it shakes towards its ring, so that one sees which way it wants to go.</summary>
+    public void Shake()
+    {
+        if (!isUnpinned) shaken = Scene.Now;
+    }
+
+    // Only what is seen of it moves: no ball shall slip through.
+    protected override void LateUpdate()
+    {
+        const float lasts = 0.45f, far = 0.13f;
+        float part = (float)(Scene.Now - shaken) / lasts;
+        bool isShaking = part < 1 && !isUnpinned && rigidBody is not null;
+        if (!isShaking && !wasShaking) return;
+        wasShaking = isShaking;
+        float aside = isShaking ? far * (1 - part) * MathF.Abs(MathF.Sin(part * 3 * MathF.PI)) : 0;
+        foreach (var look in Parts)
+        {
+            look.Body = isShaking ? null : rigidBody;
+            (look.Position, look.Rotation) = (position + WayOut * aside, rotation);
+        }
+    }
+
+    double shaken = double.NegativeInfinity;
+    bool wasShaking;
+
     public void Unpin()
     {
         if (isUnpinned) return;

@@ -10,6 +10,8 @@ public sealed class DB_Pot : Piece
     Trigger3D mouth = null!;
     Body3D? ColliderParent;
     Tween? punch;
+    Solid? heap;
+    float heaped;
 
     public static DB_Pot? instance => World.Published<DB_Pot>();
 
@@ -30,6 +32,7 @@ public sealed class DB_Pot : Piece
         Build(body, Looks.Pot());
         mouth = Field.Physics.AddTrigger("mouth", position, Looks.PotMouth());
         mouth.Entered = OnTriggerEnter;
+        heap ??= Field.Space.Add(Looks.Heap());
     }
 
     /// <summary>On its belly; it stays there when the pot is blown away.</summary>
@@ -50,6 +53,15 @@ public sealed class DB_Pot : Piece
         position = place;
         mouth.Position = place;
         LabelPosition = place + new Vector3(0, 0.06f, -0.9f);
+    }
+
+    /// <summary>A level has few balls or many: the heap shows the part, as the figure does.</summary>
+    protected override void LateUpdate()
+    {
+        if (heap is null) return;
+        heaped += (PottingPercentage - heaped) * MathF.Min(1, World.Delta * 6);
+        heap.Visible = ColliderParent is not null && heaped > 0.01f;
+        heap.Position = position + new Vector3(0, Looks.HeapAt(heaped), 0);
     }
 
     void OnTriggerEnter(Body3D other)

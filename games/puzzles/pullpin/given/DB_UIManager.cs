@@ -4,45 +4,14 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelGames;
 
-/// <summary>The screens round a level, by their given names: its caption, the end panel, and the way out.</summary>
+/// <summary>The screens round a level by the names that were promised.</summary>
 public sealed class DB_UIManager(LevelFrame frame) : Component
 {
     public static DB_UIManager? instance => World.Published<DB_UIManager>();
 
-    public LevelEndPanel LevelEndPanel => frame.EndPanel;
-
-    bool LevelFailed;
-
     protected override void Awake() => Publish();
 
-    public void OnLevelStart()
-    {
-        frame.Caption = $"Level {DB_LevelManager.instance!.CurrentLevelIndex + 1}";
-        DB_PinPuller.instance?.LockTouch();
-    }
-
-    public void OnLevelComplete()
-    {
-        DB_PinPuller.instance?.LockTouch();
-        OnGameOver(GameResult.Win);
-    }
-
-    public void OnLevelFailed()
-    {
-        if (LevelFailed) return;
-        LevelFailed = true;
-        DB_PinPuller.instance?.LockTouch();
-        OnGameOver(GameResult.Lose);
-    }
-
-    void OnGameOver(GameResult gameResult) => frame.End(gameResult == GameResult.Win
-        ? new(true, "Level Complete!", "Tap to Continue", OnTapPlay) { Message = "A new level is open!", Shown = DB_GameManager.instance!.PlayLevelCompleteSfx }
-        : new(false, "Level Failed!", "Retry", OnTapPlay) { Shown = DB_GameManager.instance!.PlayLevelFailedSfx });
-
-    public void OnTapPlay() => frame.Restart();
-
-    // ---- given
-
+    public LevelEndPanel LevelEndPanel => frame.EndPanel;
     public Node TransitionImage => frame.Curtain;
     public Label CurrentLevelText => frame.CaptionText;
 
@@ -50,6 +19,7 @@ public sealed class DB_UIManager(LevelFrame frame) : Component
     public void FadeIn() => frame.CloseCurtain();
     public void ShowSettingsPanel() => frame.Settings();
     public void OnBackButtonPress() => frame.Back();
+    public void OnTapPlay() => frame.Restart();
     public void ShowConfirmationPanel() => LevelFrame.AskToExit();
 
     // The face with a comment.
