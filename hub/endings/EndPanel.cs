@@ -124,7 +124,7 @@ public sealed class EndPanel : Node
 
     void Open(string title, string story, bool isBright)
     {
-        (this.title.Text, this.story.Text) = (title, story);
+        (this.title.Text, this.story.Text) = (title.Replace('\n', ' '), story);
         this.title.Colour = isBright ? Palette.Gold : Palette.Ivory;
         foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
         motion.Open(Arrange(), 0.4);

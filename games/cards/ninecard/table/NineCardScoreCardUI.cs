@@ -33,8 +33,8 @@ public sealed class NineCardScoreCardUI : Component
     {
         Node.Fill();
         Node.TakesInput = false;
-        Node.Add(m_DrawGO).At(640, 330);
-        Node.Add(m_GameOverPanel).Sized(440, 148).At(640, 400);
+        Node.Add(new Node("Result")).Scaled(0.8f).At(360, 560).Wide(640, 330, scale: 1).Add(m_DrawGO).At(0, 0);
+        Node.Add(m_GameOverPanel).Sized(440, 148).At(360, 640).Wide(640, 400);
         m_GameOverPanel.Add(story).Sized(400, 34).At(220, 34);
         m_GameOverPanel.Add(mGameOverText).At(220, 94);
         Node.Add(m_WinGO);
@@ -84,7 +84,7 @@ public sealed class NineCardScoreCardUI : Component
     }
 
     /// <summary>On the side towards the middle of the table, so that the winner's face and name stay in sight.</summary>
-    static Vector2 PlaceBeside(Vector2 face) => face.Y > 360 ? new(640, face.Y - 130) : new(face.X + (face.X < 640 ? 240 : -240), face.Y - 4);
+    Vector2 PlaceBeside(Vector2 face) => face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y - 4);
 
     void OnDrawGame(Action callback)
     {
