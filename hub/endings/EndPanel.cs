@@ -27,23 +27,23 @@ public sealed class EndPanel : Node
     readonly Particles confetti = new();
     readonly PushButton view;
     readonly PanelMotion motion;
-    readonly float width, head;
+    readonly Node band = new("Head") { Clips = true, ClipRadius = 40 };
+    readonly float wideWidth, head;
 
     /// <param name="width">of the whole window</param>
     /// <param name="head">how high the band with the title is; less where the paper needs the height</param>
     public EndPanel(float width = 560, float head = 132) : base("End")
     {
-        (this.width, this.head) = (width, head);
+        (wideWidth, this.head, TallWidth) = (width, head, width);
         window = new() { Head = head };
         this.Fill();
         Add(dim);
         Add(halo);
         Add(window);
-        var band = window.Add(new Node("Head") { Clips = true, ClipRadius = 40 }).Sized(width - 8, head).At(width / 2, head / 2 + 4);
-        band.Add(rays).At(width / 2 - 4, 56);
+        window.Add(band).Add(rays);
         (title.Fits, story.Fits) = (true, true);
         window.Add(title);
-        window.Add(story).Sized(width - 64, 34).At(width / 2, head - 30);
+        window.Add(story);
         window.Add(Other);
         window.Add(Main);
         view = Add(PushButton.Secondary("View board", () => ViewBoard(!IsViewed), "eye")).Sized(280, buttonHigh);
@@ -79,8 +79,24 @@ public sealed class EndPanel : Node
         }
     }
 
+    /// <summary>For a window that is wider than a tall canvas: how wide it is there.</summary>
+    public float TallWidth { get; init; }
+
+    float width => Height > Width ? TallWidth : wideWidth;
+
     /// <summary>How wide a paper can be.</summary>
     public float Room => width - 2 * (DialogFrame.Border + inside);
+
+    /// <summary>Makes a paper as wide as that, and anew when the window turns.</summary>
+    public Func<float, Node>? PaperFor
+    {
+        get;
+        set
+        {
+            field = value;
+            Paper = value?.Invoke(Room);
+        }
+    }
 
     /// <summary>In a wide window it stands in the column beside the board, and nothing covers that.</summary>
     public bool StandsBeside { get; init; }
@@ -124,7 +140,7 @@ public sealed class EndPanel : Node
 
     void Open(string title, string story, bool isBright)
     {
-        (this.title.Text, this.story.Text) = (title, story);
+        (this.title.Text, this.story.Text) = (title.Replace('\n', ' '), story);
         this.title.Colour = isBright ? Palette.Gold : Palette.Ivory;
         foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
         motion.Open(Arrange(), 0.4);
@@ -149,7 +165,11 @@ public sealed class EndPanel : Node
 
     // ---- places
 
-    protected override void Resized() => Arrange();
+    protected override void Resized()
+    {
+        if (PaperFor is { } make && Paper is { } paper && paper.Width != Room) Paper = make(Room);
+        else Arrange();
+    }
 
     /// <returns>how large the window is drawn</returns>
     float Arrange()
@@ -164,6 +184,9 @@ public sealed class EndPanel : Node
         if (isBeside) high = Math.Max(high, column);
         window.Size = new(width, high);
 
+        band.Sized(width - 8, head).At(width / 2, head / 2 + 4);
+        rays.At(width / 2 - 4, 56);
+        story.Sized(width - 64, 34).At(width / 2, head - 30);
         bool hasStory = story.Text.Length > 0;
         title.Sized(width - 64, 70).At(width / 2, hasStory ? head - 80 : head / 2);
         story.Active = hasStory;

@@ -3,6 +3,7 @@ namespace Zolo.GinRummy.Tests;
 using global::Rummy;
 using Zolo.Engine;
 using Zolo.Tests;
+using ZoloKit.Analytics;
 
 public class TableTests
 {
@@ -37,9 +38,14 @@ public class TableTests
         using var table = new GameTable(GinRummyRecord.Record("12"), seed: 2);
         table.World.Screen.Resize(1280, 720);
         int[] totals = [0, 0];
+        string rival = Manager(table).Screen.View(1).AvatarName!.Text;
+        var reported = new List<int>();
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
         for (int deal = 0; totals.Max() < 70; deal++)
         {
             Assert.InRange(deal, 0, 100);
+            Assert.Equal(rival, Manager(table).Screen.View(1).AvatarName!.Text);
+            Assert.Empty(reported);
             Assert.Equal((0, 0), (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1)));
             var result = PlayDeal(table);
             totals[result.Winner] += result.Score;
@@ -48,6 +54,7 @@ public class TableTests
             table.World.Play(4);
             table.Tap("Next deal", 3);
         }
+        Assert.Equal([totals[0] >= 70 ? 1 : -1], reported);   // with the points, not with the board that follows
         var end = Manager(table).Screen.m_FinalScoreboard;
         table.World.Play(6);
         Assert.Equal(totals[0] >= 70 ? 1 : 0, end.status);

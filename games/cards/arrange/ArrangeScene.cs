@@ -18,7 +18,7 @@ public abstract class ArrangeScene : Scene
 
     protected ArrangeScene(string prefix) => Name = prefix + "_game_scene";
 
-    public override Orientation Orientation => Tall is null ? Orientation.Landscape : Orientation.Any;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cards/*@140", "table/seat/*", "hub/faces/*@74", "arrange/*"];
 
     /// <summary>A seat: its face, where its hands wait before play and during it, where it shows the one that is played, and the arrow to that.</summary>
@@ -38,8 +38,8 @@ public abstract class ArrangeScene : Scene
         public required float PlayedScale { get; init; }
         /// <summary>How large the hands of the others are, before play and during it.</summary>
         public (float Before, float Now) PileScale { get; init; } = (0.3f, 0.2f);
-        public Vector2 Pack { get; init; } = new(640, 222);
-        public Vector2 DealText { get; init; } = new(386, 112);
+        public required Vector2 Pack { get; init; }
+        public Vector2 DealText { get; init; }
         /// <summary>The middle of the row and the radius of the arc, when the hands aren't parted.</summary>
         public required (Vector2 Middle, float Radius) Row { get; init; }
 
@@ -51,11 +51,10 @@ public abstract class ArrangeScene : Scene
     protected abstract ArrangeRules Values { get; }
 
     protected abstract Layout Wide { get; }
-    /// <summary>None where the table is always wide.</summary>
-    protected virtual Layout? Tall => null;
+    protected abstract Layout Tall { get; }
 
     /// <summary>Puts something on its place on both canvases.</summary>
-    protected T Put<T>(T node, Func<Layout, Vector2> place) where T : Node => node.At(place(Tall ?? Wide)).Wide(place(Wide));
+    protected T Put<T>(T node, Func<Layout, Vector2> place) where T : Node => node.At(place(Tall)).Wide(place(Wide));
 
     /// <summary>The hands side by side in the middle of the cloth.</summary>
     protected static (CardSlotUI, float) Row(int cards, float middle, float scale)
@@ -84,7 +83,7 @@ public abstract class ArrangeScene : Scene
         stage.Room();
         stage.Attach(new CardBuilder { CardSize = new(OwnHand.CardWidth, OwnHand.CardWidth * 1.4f) });
         stage.Attach(new CommonCardGameAudioClipDB());
-        var (tall, wide) = ((Tall ?? Wide).Cloth, Wide.Cloth);
+        var (tall, wide) = (Tall.Cloth, Wide.Cloth);
         stage.Add(new FeltTable(Felt.Peacock) { Radius = 96, HasLines = false }).Sized(tall.Size.X, tall.Size.Y).At(tall.Middle).Wide(wide.Middle.X, wide.Middle.Y, wide.Size.X, wide.Size.Y);
         AddOnCloth(stage);
 
@@ -121,8 +120,7 @@ public abstract class ArrangeScene : Scene
 
     ArrangePool MakeHand(int seat)
     {
-        HandPlaces wide = PlacesOf(seat, Wide);
-        var tall = Tall is { } layout ? PlacesOf(seat, layout) : null;
+        HandPlaces wide = PlacesOf(seat, Wide), tall = PlacesOf(seat, Tall);
         return seat == 0 ? new OwnHand { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf } : new ArrangePool { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf };
     }
 
@@ -147,7 +145,7 @@ public abstract class ArrangeScene : Scene
 
         (Vector2, string) Way(int seat)
         {
-            var place = (stage.IsWide ? Wide : Tall!).Places[seat];
+            var place = (stage.IsWide ? Wide : Tall).Places[seat];
             return (place.Arrow, place.Direction);
         }
     }

@@ -20,7 +20,7 @@ public sealed class HazariScene() : ArrangeScene("hazari")
             new(new(640, 66), new(640, 222), new(783, 148), new(640, 250), new(508, 216), "right"),
             new(new(129, 178), new(326, 222), new(129, 322), new(375, 330), new(508, 240), "left"),
         ],
-        Cloth = WideCloth, Hand = Row(13, 402, 1), Row = (new(640, 402), 2000), PlayedScale = 0.72f,
+        Cloth = WideCloth, Hand = Row(13, 402, 1), Row = (new(640, 402), 2000), PlayedScale = 0.72f, Pack = new(640, 222), DealText = new(386, 112),
         // Two hands on each side of the player's plate.
         WaitingHands = (CardSlotUI.GetCardSlots_Division(6, new(246, 660), 33, 62).With(CardSlotUI.GetCardSlots_Division(7, new(1030, 660), 33, 62)), 0.56f),
     };

@@ -28,11 +28,10 @@ public class ArrangePool : CardPool
     public float PlayedStep => 61 * CardPlayedScaling;
 
     public required HandPlaces WidePlaces { get; init; }
-    /// <summary>None where the table is always wide.</summary>
-    public HandPlaces? TallPlaces { get; init; }
+    public required HandPlaces TallPlaces { get; init; }
 
     /// <summary>Those of the canvas as it is now.</summary>
-    protected HandPlaces Places => TallPlaces is null || Scene!.Root.IsWide ? WidePlaces : TallPlaces;
+    protected HandPlaces Places => Scene!.Root.IsWide ? WidePlaces : TallPlaces;
 
     /// <summary>Whether the hands have been made and play has begun.</summary>
     public bool IsPlaying { get; protected set; }

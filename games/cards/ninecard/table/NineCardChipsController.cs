@@ -16,7 +16,7 @@ public sealed class NineCardChipsController : Component
     const double m_ChipTravelAnimDuration = 0.4;
     const float chipSize = 56;
 
-    List<Vector2> mPlayerPosList = [];
+    List<Vector2> mPlayerPosList => Screen.GetPlayerPosListInUI();
 
     /// <summary>The player's chips; every visit begins with the same.</summary>
     public int m_PlayerChipCount { get; set; } = startingChips;
@@ -39,7 +39,6 @@ public sealed class NineCardChipsController : Component
     protected override void Start()
     {
         Screen.OnWin += ShowWinnerOfCurrentGame;
-        mPlayerPosList = Screen.GetPlayerPosListInUI();
         UpdateChipText();
         UpdatePlayerChipCountText();
     }

@@ -15,7 +15,7 @@ public sealed class NineCardScoreCardUI : Component
     readonly Node m_WinGO = Banner("banner-win", "Winner"), m_DrawGO = Banner("banner-draw", "Draw");
     readonly Particles m_WinParticle = new();
     readonly Plate m_GameOverPanel = new() { Radius = 28 };
-    readonly Label mGameOverText = new("", 28, 700);
+    readonly Label mGameOverText = new("", 28, 700), story = new("", 24, 700, Palette.Gold) { Fits = true };
     readonly Ticker mScoreCardTickerDelay = new(), mGameOverPanelTicker = new();
     int mTimeLeftToRestart;
 
@@ -33,9 +33,10 @@ public sealed class NineCardScoreCardUI : Component
     {
         Node.Fill();
         Node.TakesInput = false;
-        Node.Add(m_DrawGO).At(640, 330);
-        Node.Add(m_GameOverPanel).Sized(340, 104).At(640, 400);
-        m_GameOverPanel.Add(mGameOverText).At(170, 52);
+        Node.Add(new Node("Result")).Scaled(0.8f).At(360, 560).Wide(640, 330, scale: 1).Add(m_DrawGO).At(0, 0);
+        Node.Add(m_GameOverPanel).Sized(440, 148).At(360, 640).Wide(640, 400);
+        m_GameOverPanel.Add(story).Sized(400, 34).At(220, 34);
+        m_GameOverPanel.Add(mGameOverText).At(220, 94);
         Node.Add(m_WinGO);
         Node.Add(m_WinParticle);
         HideScoreBoard();
@@ -67,6 +68,7 @@ public sealed class NineCardScoreCardUI : Component
         m_WinGO.ScaleTo(bannerScale, 0.4).Ease(Ease.OutBack);
         m_WinParticle.Burst(Spray.Confetti, face);
 
+        story.Text = $"{(winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins")} {Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
         mTimeLeftToRestart = (int)m_ScorePanelApprenceTime;
         UpdateGameOverCountDown();
         m_GameOverPanel.Active = true;
@@ -82,7 +84,7 @@ public sealed class NineCardScoreCardUI : Component
     }
 
     /// <summary>On the side towards the middle of the table, so that the winner's face and name stay in sight.</summary>
-    static Vector2 PlaceBeside(Vector2 face) => face.Y > 360 ? new(640, face.Y - 130) : new(face.X + (face.X < 640 ? 240 : -240), face.Y - 4);
+    Vector2 PlaceBeside(Vector2 face) => face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y - 4);
 
     void OnDrawGame(Action callback)
     {

@@ -77,9 +77,13 @@ public sealed class NineCardUiManager : ArrangeUiManager
 
     // ---- the end of a deal
 
+    /// <summary>By everybody in the last deal.</summary>
+    public IReadOnlyDictionary<int, int> RoundsWon { get; private set; } = new Dictionary<int, int>();
+
     /// <param name="scoreCard">everybody's rounds won</param>
     public void EndCurrentGame(Dictionary<int, int> scoreCard, Action callback)
     {
+        RoundsWon = scoreCard;
         int winner = scoreCard.Where(static seat => seat.Value >= 2).Select(static seat => seat.Key).FirstOrDefault(-1);
         ShowAutoDeal(false);
         RemoveSavedCardArrangement();

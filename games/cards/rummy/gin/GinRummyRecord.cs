@@ -11,7 +11,7 @@ public static class GinRummyRecord
         Id = id, DisplayName = "Gin Rummy", Description = "Ten cards, one opponent: sort faster, knock first.", UniqueName = "ginrummy",
         Keywords = ["rummy", "gin", "knock", "rami", "cards"], AnalyticsPrefix = "gin_rummy", SaveFileName = "ginrummy",
         Icon = new("ginrummy", 0xB9EEFF, 0x3C9BEA, 0x1C5FA8), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
-        GameScenes = [SceneReference.To<GinRummyScene>("ginrummy_game_scene")], GameSceneOrientation = Orientation.Landscape,
+        GameScenes = [SceneReference.To<GinRummyScene>("ginrummy_game_scene")], GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

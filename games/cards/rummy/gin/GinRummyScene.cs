@@ -10,7 +10,7 @@ public sealed class GinRummyScene : Scene
 {
     public GinRummyScene() => Name = "ginrummy_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cards/*@128", "table/seat/*", "hub/faces/*@79", "rummyhand/*", "ginrummy/*"];
 
     protected override void Build(Stage stage)
@@ -18,24 +18,24 @@ public sealed class GinRummyScene : Scene
         stage.Room();
         stage.Attach(new RummyCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Emerald)).Sized(940, 392).At(640, 248);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(664, 470).At(360, 350).Wide(640, 248, 940, 392);
         var table = stage.Add(new RummyTable());
         var seats = AddSeats(stage);
-        var hand = stage.Add(new GroupedHand()).At(640, 470 + GroupedHand.CardHeight / 2);
+        var hand = stage.Add(new GroupedHand());
 
         RummyUiManager screen = null!;
-        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
-        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
+        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(62, 56).Wide(66, 57);
+        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 57);
         screen = new()
         {
             Table = table, Hand = hand, Seats = seats,
-            Totals = [AddTotal(stage, 214), AddTotal(stage, 1066)],
-            SortButton = AddButton(stage, "Sort", Palette.Amethyst, 102),
-            passButton = AddButton(stage, "Pass", Palette.Marigold, 254).Hidden(),
-            knockButton = AddButton(stage, "Knock", Palette.Green, 1026).Hidden(),
-            ginButton = AddButton(stage, "Gin", Palette.Green, 1026).Hidden(),
-            DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 1178),
-            OppCall = stage.Add(new RummyOppCall()).At(640, 250).Hidden(),
+            Totals = [AddTotal(stage, 214, 214), AddTotal(stage, 506, 1066)],
+            SortButton = AddButton(stage, "Sort", Palette.Amethyst, 108, 102),
+            passButton = AddButton(stage, "Pass", Palette.Marigold, 276, 254).Hidden(),
+            knockButton = AddButton(stage, "Knock", Palette.Green, 444, 1026).Hidden(),
+            ginButton = AddButton(stage, "Gin", Palette.Green, 444, 1026).Hidden(),
+            DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 612, 1178),
+            OppCall = stage.Add(new RummyOppCall()).At(360, 372).Wide(640, 250).Hidden(),
             EndPanel = stage.Add(new Node("Deal's end")).Attach(new RummyEndPanel { NextDeal = RummyGameManager.ReloadGame }),
             m_FinalScoreboard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard(2) { ReportsResult = false }),
         };
@@ -43,18 +43,18 @@ public sealed class GinRummyScene : Scene
         stage.Add(new Node("Play")).Attach(new RummyGameManager { Screen = screen });
     }
 
-    static PushButton AddButton(Stage stage, string text, Tone tone, float x) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(x, 404);
+    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
 
-    static Label AddTotal(Stage stage, float x)
+    static Label AddTotal(Stage stage, float tall, float wide)
     {
-        var plate = stage.Add(new Plate { Radius = 26 }).Sized(196, 52).At(x, 57);
+        var plate = stage.Add(new Plate { Radius = 26 }).Sized(196, 52).At(tall, 56).Wide(wide, 57);
         return plate.Add(new Label("", 24, 700, Palette.Gold) { Fits = true }).Sized(170, 34).At(plate.Size / 2);
     }
 
     static Node[] AddSeats(Stage stage)
     {
         var holders = stage.Add(new Node("Seats").Fill());
-        Node[] seats = [holders.Add(new Node("Seat 0")).Sized(92, 92).At(516, 400), holders.Add(new Node("Seat 1")).Sized(92, 92).At(640, 70)];
+        Node[] seats = [holders.Add(new Node("Seat 0")).Sized(92, 92).At(82, 644).Wide(516, 400), holders.Add(new Node("Seat 1")).Sized(92, 92).At(360, 152).Wide(640, 70)];
         holders.Attach(new ProfileLoader
         {
             ProfileSlots = [.. seats.Select(static seat => new UIProfileSlot(seat) { ShowScore = false })],

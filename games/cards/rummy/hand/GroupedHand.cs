@@ -7,23 +7,24 @@ using Zolo.Engine;
 /// <summary>
 /// The player's hand in a rummy game: large cards in groups with their names below. A card can be tapped, and dragged to
 /// another place while the others make room. The game owns the groups; it is told what the player wants and lays the hand
-/// out again.
+/// out again. In a tall window the groups lie in two rows.
 /// </summary>
 public sealed class GroupedHand : Node
 {
     public const float CardWidth = 128, CardHeight = 179;
 
-    const float step = 58, leastStep = 40, gap = 26, leastGap = 8, opening = 84, widest = 1224, risen = 20, labelDown = 7, move = 0.2f;
+    const float step = 58, leastStep = 40, gap = 26, leastGap = 8, opening = 84, margin = 28, rowPitch = CardHeight + 52, risen = 20, labelDown = 7, move = 0.2f;
 
     readonly Dictionary<ICard, CardVisual> views = new(ReferenceEqualityComparer.Instance);
     readonly List<GroupLabel> labels = [];
     readonly HashSet<ICard> chosen = new(ReferenceEqualityComparer.Instance);
     IReadOnlyList<IReadOnlyList<ICard>> groups = [];
+    IReadOnlyList<GroupName?> names = [];
     ICard? held;
     (int Group, int Place) target;
 
-    /// <summary>As wide as the canvas; the cards lie along its upper edge.</summary>
-    public GroupedHand() : base("Hand") => Size = new(1280, CardHeight);
+    /// <summary>Stands along the lower edge of both canvases.</summary>
+    public GroupedHand() : base("Hand") => this.Sized(782, rowPitch + CardHeight).At(360, 888).Scaled(0.92f).Wide(640, 470 + CardHeight / 2, 1280, CardHeight, scale: 1);
 
     /// <summary>Whether the cards answer the finger.</summary>
     public bool IsOpen { get; set; } = true;
@@ -88,22 +89,31 @@ public sealed class GroupedHand : Node
     public void Lay(IReadOnlyList<IReadOnlyList<ICard>> groups, IReadOnlyList<GroupName?> names)
     {
         this.groups = [.. groups.Where(static group => group.Count > 0)];
+        this.names = names;
         chosen.Clear();
         Arrange();
-        ShowNames(names);
+        ShowNames();
+    }
+
+    // The window has turned.
+    protected override void Resized()
+    {
+        if (groups is not { Count: > 0 }) return;
+        Arrange();
+        if (held is null) ShowNames();
     }
 
     void Arrange()
     {
         var shown = held is null ? groups : Without(held);
-        var lefts = Places(shown, held is null ? null : target);
+        var corners = Places(shown, held is null ? null : target);
         for (int group = 0; group < shown.Count; group++)
             for (int place = 0; place < shown[group].Count; place++)
             {
                 var card = shown[group][place];
                 var view = views[card];
                 view.ToFront();
-                view.MoveTo(new Vector2(lefts[group][place] + CardWidth / 2, CardHeight / 2 - (chosen.Contains(card) ? risen : 0)), move).Ease(Ease.OutCubic);
+                view.MoveTo(corners[group][place] + new Vector2(CardWidth / 2, CardHeight / 2 - (chosen.Contains(card) ? risen : 0)), move).Ease(Ease.OutCubic);
                 view.ScaleTo(1, move);
                 view.TurnTo(0, move);
             }
@@ -113,14 +123,38 @@ public sealed class GroupedHand : Node
     IReadOnlyList<IReadOnlyList<ICard>> Without(ICard card) =>
         [.. groups.Select(group => (IReadOnlyList<ICard>)[.. group.Where(other => other != card)]).Where(static group => group.Count > 0)];
 
-    /// <summary>The left edge of every card. What is too wide draws together: first the steps, then the gaps.</summary>
-    static float[][] Places(IReadOnlyList<IReadOnlyList<ICard>> groups, (int Group, int Place)? open)
+    /// <summary>The groups of each row, as even as they get.</summary>
+    IReadOnlyList<Range> RowsOf(IReadOnlyList<IReadOnlyList<ICard>> groups)
+    {
+        if (groups.Count < 2 || Scene!.Root.IsWide) return [new(0, groups.Count)];
+        float[] widths = [.. groups.Select(static group => CardWidth + (group.Count - 1) * step + gap)];
+        int first = Enumerable.Range(1, groups.Count - 1).MinBy(count => Math.Max(widths.Take(count).Sum(), widths.Skip(count).Sum()));
+        return [new(0, first), new(first, groups.Count)];
+    }
+
+    float TopOf(int row, int rows) => rows == 1 ? (Height - CardHeight) / 2 : row * rowPitch;
+
+    /// <summary>The upper left corner of every card.</summary>
+    /// <param name="open">where a card is about to come in</param>
+    Vector2[][] Places(IReadOnlyList<IReadOnlyList<ICard>> groups, (int Group, int Place)? open)
+    {
+        var rows = RowsOf(groups);
+        return [.. rows.SelectMany((row, i) =>
+        {
+            var (first, count) = row.GetOffsetAndLength(groups.Count);
+            (int, int)? here = open is { } place && place.Group >= first && place.Group < first + count ? (place.Group - first, place.Place) : null;
+            return LeftsOf([.. groups.Skip(first).Take(count)], here).Select(lefts => lefts.Select(left => new Vector2(left, TopOf(i, rows.Count))).ToArray());
+        })];
+    }
+
+    /// <summary>The left edge of every card of a row. What is too wide draws together: first the steps, then the gaps.</summary>
+    float[][] LeftsOf(IReadOnlyList<IReadOnlyList<ICard>> groups, (int Group, int Place)? open)
     {
         int steps = groups.Sum(static group => group.Count - 1), gaps = Math.Max(0, groups.Count - 1);
-        float cards = groups.Count * CardWidth + (open is null ? 0 : step + opening - CardWidth / 2);
+        float cards = groups.Count * CardWidth + (open is null ? 0 : step + opening - CardWidth / 2), widest = Width - 2 * margin;
         float between = gap, inside = steps == 0 ? step : Math.Clamp((widest - cards - gaps * gap) / steps, leastStep, step);
         if (gaps > 0) between = Math.Clamp((widest - cards - steps * inside) / gaps, leastGap, gap);
-        float x = 640 - (cards + steps * inside + gaps * between) / 2;
+        float x = (Width - cards - steps * inside - gaps * between) / 2;
         var lefts = new float[groups.Count][];
         for (int group = 0; group < groups.Count; group++)
         {
@@ -138,18 +172,18 @@ public sealed class GroupedHand : Node
     }
 
     /// <summary>Only three cards and more have a name; two say nothing yet.</summary>
-    void ShowNames(IReadOnlyList<GroupName?> names)
+    void ShowNames()
     {
-        var lefts = Places(groups, null);
+        var corners = Places(groups, null);
         while (labels.Count < groups.Count) labels.Add(Add(new GroupLabel()));
         for (int i = 0; i < labels.Count; i++)
         {
             bool isShown = i < groups.Count && groups[i].Count >= 3 && i < names.Count && names[i] is not null;
             labels[i].Active = isShown;
             if (!isShown) continue;
-            float left = lefts[i][0], right = lefts[i][^1] + CardWidth;
+            float left = corners[i][0].X, right = corners[i][^1].X + CardWidth;
             labels[i].Show(names[i]!, right - left);
-            labels[i].At((left + right) / 2, CardHeight + labelDown + 20);
+            labels[i].At((left + right) / 2, corners[i][0].Y + CardHeight + labelDown + 20);
         }
     }
 
@@ -187,20 +221,23 @@ public sealed class GroupedHand : Node
         if (held != card) return;
         var view = views[card];
         view.CanvasPosition = pointer - new Vector2(0, risen);
-        var wanted = PlaceAt(FromCanvas(view.CanvasPosition).X - CardWidth / 2);
+        var wanted = PlaceAt(FromCanvas(view.CanvasPosition) - new Vector2(CardWidth, CardHeight) / 2);
         if (wanted == target) return;
         target = wanted;
         Arrange();
     }
 
-    /// <summary>Where a card belongs whose left edge is there.</summary>
-    (int Group, int Place) PlaceAt(float left)
+    /// <summary>Where a card belongs whose upper left corner is there.</summary>
+    (int Group, int Place) PlaceAt(Vector2 corner)
     {
         var shown = Without(held!);
-        var lefts = Places(shown, null);
-        int group = 0;
-        while (group < shown.Count - 1 && left + CardWidth / 2 > (lefts[group][^1] + CardWidth + lefts[group + 1][0]) / 2) group++;
-        return shown.Count == 0 ? (0, 0) : (group, lefts[group].Count(other => other + step / 2 < left));
+        if (shown.Count == 0) return (0, 0);
+        var corners = Places(shown, null);
+        var rows = RowsOf(shown);
+        int row = Enumerable.Range(0, rows.Count).MinBy(row => Math.Abs(TopOf(row, rows.Count) - corner.Y));
+        var (group, count) = rows[row].GetOffsetAndLength(shown.Count);
+        for (int last = group + count - 1; group < last && corner.X + CardWidth / 2 > (corners[group][^1].X + CardWidth + corners[group + 1][0].X) / 2;) group++;
+        return (group, corners[group].Count(other => other.X + step / 2 < corner.X));
     }
 
     void LetGo(ICard card, Pointer pointer)

@@ -6,7 +6,7 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>A seat at the end of a deal: face, points, and the hand open in its groups.</summary>
+/// <summary>A seat at the end of a deal: face, points, and the hand open in its groups. In a narrow row it lies below them.</summary>
 public sealed class HandRow : Node
 {
     static readonly Tone winner = new(0xFFF3C4, 0xFFE08A, 0xD9A441, 0x4A1440);
@@ -16,13 +16,15 @@ public sealed class HandRow : Node
     public HandRow(AvatarUI seat, int points, bool isWinner, Vector2 size) : base("Row")
     {
         Size = size;
-        float middle = Height / 2;
+        (isNarrow, float middle) = (Width < 800, Width < 800 ? 42 : Height / 2);
         if (isWinner) Add(new Plate { Radius = 22, Tone = winner }).Sized(Width, Height).At(Size / 2);
         Add(new Image(seat.AvatarImage!.Art, "Face") { Clips = true, ClipRadius = 32 }).Sized(64, 64).At(50, middle);
         if (isWinner) Add(new Image("table/seat/crown")).Sized(44, 32).At(74, middle - 32);
-        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true }).Sized(130, 32).At(162, middle - 16);
-        Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left }).Sized(130, 36).At(162, middle + 16);
+        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true }).Sized(130, 32).At(162, isNarrow ? middle : middle - 16);
+        Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left }).Sized(130, 36).At(isNarrow ? 312 : 162, isNarrow ? middle : middle + 16);
     }
+
+    readonly bool isNarrow;
 
     public Func<ICard, bool> IsWild { get; init; } = static _ => false;
     /// <summary>Cards that another seat has put there.</summary>
@@ -42,7 +44,7 @@ public sealed class HandRow : Node
     /// <summary>Every group has room for its cards and for its name; what is free lies between the cards.</summary>
     void LayCards()
     {
-        float card = Math.Min(80, Height * 0.62f), left = 244, room = Width - Free - left - 16;
+        float above = isNarrow ? 76 : 0, high = Height - above, card = Math.Min(80, high * 0.62f), left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
         var strips = Groups.Select((group, i) => group.Count >= 3 && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
         float[] widths = [];
         for (float step = card * 0.8f; step >= card * 0.34f; step -= 1)
@@ -51,7 +53,7 @@ public sealed class HandRow : Node
             if (widths.Sum() + gap * (widths.Length - 1) <= room) break;
         }
         // The names lie below the cards, or on their lower edge where the row is low.
-        float strip = strips[0]?.Height * stripScale ?? 29, top = Math.Max(4, (Height - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
+        float strip = strips[0]?.Height * stripScale ?? 29, top = above + Math.Max(4, (high - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
         for (int i = 0; i < Groups.Count; i++)
         {
             LayGroup(Groups[i], card, left, widths[i], top);

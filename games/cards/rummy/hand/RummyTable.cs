@@ -11,7 +11,11 @@ public sealed class RummyTable : Node
 
     const float scale = PileWidth / GroupedHand.CardWidth, flight = 0.3f;
 
-    static readonly Vector2 closedPlace = new(598, 259), openPlace = new(746, 259), jokerPlace = new(534, 259);
+    static readonly Vector2 tallPile = new(300, 372), widePile = new(598, 259), toOpen = new(148, 0), toJoker = new(-64, 0);
+
+    Vector2 closedPlace => Scene!.Root.IsWide ? widePile : tallPile;
+    Vector2 openPlace => closedPlace + toOpen;
+    Vector2 jokerPlace => closedPlace + toJoker;
 
     /// <summary>Cards that stand for any other are marked; none in games without.</summary>
     public Func<ICard, bool> IsWild { get; init; } = static _ => false;
@@ -19,18 +23,19 @@ public sealed class RummyTable : Node
     readonly Dictionary<ICard, CardVisual> openViews = new(ReferenceEqualityComparer.Instance);
     readonly Node under = new("Joker"), closed = new("Closed pile"), open = new("Open pile"), flying = new("Flying cards");
     readonly Image[] glows = new Image[2];
+    CardVisual? joker;
 
     public RummyTable() : base("Table")
     {
         this.Fill();
         Add(under).Fill();
         for (int i = 0; i < 2; i++)
-            glows[i] = Add(new Image("cards/glow-playable", "Draw glow")).Sized(PileWidth * 1.2f, PileWidth * 1.4f * (320 / 280f)).At(i == 0 ? closedPlace : openPlace).Hidden();
-        Add(closed).Sized(PileWidth, PileWidth * 1.4f).At(closedPlace);
-        Add(open).Sized(PileWidth, PileWidth * 1.4f).At(openPlace);
+            glows[i] = Add(new Image("cards/glow-playable", "Draw glow")).Sized(PileWidth * 1.2f, PileWidth * 1.4f * (320 / 280f)).At(tallPile + i * toOpen).Wide(widePile + i * toOpen).Hidden();
+        Add(closed).Sized(PileWidth, PileWidth * 1.4f).At(tallPile).Wide(widePile);
+        Add(open).Sized(PileWidth, PileWidth * 1.4f).At(tallPile + toOpen).Wide(widePile + toOpen);
         Add(flying).Fill();
-        Add(new Pile(() => ClosedTapped?.Invoke())).Named("Draw closed").Sized(PileWidth, PileWidth * 1.4f).At(closedPlace);
-        Add(new Pile(() => OpenTapped?.Invoke())).Named("Draw open").Sized(PileWidth, PileWidth * 1.4f).At(openPlace);
+        Add(new Pile(() => ClosedTapped?.Invoke())).Named("Draw closed").Sized(PileWidth, PileWidth * 1.4f).At(tallPile).Wide(widePile);
+        Add(new Pile(() => OpenTapped?.Invoke())).Named("Draw open").Sized(PileWidth, PileWidth * 1.4f).At(tallPile + toOpen).Wide(widePile + toOpen);
     }
 
     /// <summary>A place to tap or to drag a card from; the cards in it are only pictures.</summary>
@@ -46,7 +51,7 @@ public sealed class RummyTable : Node
     public Action? ClosedTapped { get; set; }
     public Action? OpenTapped { get; set; }
 
-    public static bool IsOverOpenPile(Vector2 place) => Math.Abs(place.X - openPlace.X) < 90 && Math.Abs(place.Y - openPlace.Y) < 120;
+    public bool IsOverOpenPile(Vector2 place) => Math.Abs(place.X - openPlace.X) < 90 && Math.Abs(place.Y - openPlace.Y) < 120;
 
     /// <summary>Whether a card can be drawn now.</summary>
     public bool IsGlowing => glows[1].Active;
@@ -75,8 +80,8 @@ public sealed class RummyTable : Node
     /// <summary>The bottom card slides out, is turned, and stays there.</summary>
     public IEnumerator<Wait> MakeJokerCard(ICard card)
     {
-        var view = Build(card, under, closedPlace, isOpen: false);
-        view.MoveTo(jokerPlace - new Vector2(60, 0), 0.2).Ease(Ease.OutCubic);
+        var view = joker = Build(card, under, closedPlace, isOpen: false);
+        view.MoveTo(() => jokerPlace - new Vector2(60, 0), 0.2).Ease(Ease.OutCubic);
         yield return Wait.Seconds(0.35);
         view.Flip(0.2f);
         yield return Wait.Seconds(0.3);
@@ -84,14 +89,22 @@ public sealed class RummyTable : Node
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         view.Punch(0.2f, 0.4, 1);
         yield return Wait.Seconds(0.6);
-        view.MoveTo(jokerPlace, 0.3).Ease(Ease.OutCubic);
+        view.MoveTo(() => jokerPlace, 0.3).Ease(Ease.OutCubic);
         yield return Wait.Seconds(0.35);
     }
 
-    /// <summary>The cards of somebody else, as far as others see them: a few backs beside the face.</summary>
-    public void ShowFan(Vector2 centre)
+    // The window has turned.
+    protected override void Resized()
     {
-        for (int i = -2; i <= 2; i++) under.Add(new Image(CardBuilder.instance!.cardBackImage, "Fan")).Sized(50, 70).At(centre + new Vector2(18 * i, 3 * i * i)).Turned(8 * i).PopIn();
+        if (joker is not null) joker.Position = jokerPlace;
+    }
+
+    /// <summary>The cards of somebody else, as far as others see them: a few backs beside the face, or below it in a tall window.</summary>
+    /// <param name="beside">from the middle of the face</param>
+    public static void ShowFan(Node seat, Vector2 beside, Vector2 below)
+    {
+        var fan = seat.Insert(0, new Node("Fan")).At(seat.Size / 2 + below).Wide(seat.Size / 2 + beside);
+        for (int i = -2; i <= 2; i++) fan.Add(new Image(CardBuilder.instance!.cardBackImage, "Fan")).Sized(50, 70).At(18 * i, 3 * i * i).Turned(8 * i).PopIn();
     }
 
     // ---- views

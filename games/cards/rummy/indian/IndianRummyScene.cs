@@ -9,18 +9,20 @@ using Zolo.Rummy;
 /// <summary>The table: the piles in the middle, the player's hand large along the bottom.</summary>
 public sealed class IndianRummyScene : Scene
 {
-    static readonly Vector2 left = new(186, 226), top = new(640, 70), right = new(1094, 226), own = new(516, 400);
+    // In a tall window, and in a wide one.
+    static readonly (Vector2 Tall, Vector2 Wide) own = (new(82, 644), new(516, 400)), left = (new(92, 340), new(186, 226)), right = (new(628, 340), new(1094, 226)),
+        top = (new(360, 152), new(640, 70)), topRight = (new(470, 152), new(850, 70)), topLeft = (new(250, 152), new(430, 70));
 
     public IndianRummyScene() => Name = "indianrummy_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cards/*@128", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "rummyhand/*"];
 
-    static Vector2[] PlacesFor(int seats) => seats switch
+    static (Vector2 Tall, Vector2 Wide)[] PlacesFor(int seats) => seats switch
     {
         3 => [own, right, left],
         4 => [own, right, top, left],
-        _ => [own, right, new(850, 70), new(430, 70), left],
+        _ => [own, right, topRight, topLeft, left],
     };
 
     protected override void Build(Stage stage)
@@ -30,37 +32,37 @@ public sealed class IndianRummyScene : Scene
         stage.Room();
         stage.Attach(new RummyCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Emerald)).Sized(940, 392).At(640, 248);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(664, 470).At(360, 350).Wide(640, 248, 940, 392);
 
-        var pot = stage.Add(new Figure("Pot", new Plate(), new Image("table/chips/chip-100").Sized(34, 34), 48, 28)).At(368, 344);
+        var pot = stage.Add(new Figure("Pot", new Plate(), new Image("table/chips/chip-100").Sized(34, 34), 48, 28)).At(360, 516).Wide(368, 344);
         var table = stage.Add(new RummyTable { IsWild = IndianRummyCard.IsMarked });
         var seats = AddSeats(stage, places);
-        var hand = stage.Add(new GroupedHand()).At(640, 470 + GroupedHand.CardHeight / 2);
+        var hand = stage.Add(new GroupedHand());
 
         IndianRummyUIManager screen = null!;
-        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
-        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
+        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(62, 56).Wide(66, 57);
+        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 57);
         screen = new()
         {
             Table = table, Hand = hand, Seats = seats, Pot = pot,
-            Balance = stage.Add(new Figure("Balance", new Plate { Radius = 26 }, new Image("table/chips/chip-10").Sized(38, 38), 52, 28)).At(186, 57),
-            DropButton = AddButton(stage, "Drop", Palette.Ruby, 102),
-            GroupButton = AddButton(stage, "Group", Palette.Amethyst, 254),
-            ShowButton = AddButton(stage, "Show", Palette.Green, 1026),
-            DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 1178),
-            Caption = stage.Add(new Caption("Result", 560, 36)).At(640, 210),
+            Balance = stage.Add(new Figure("Balance", new Plate { Radius = 26 }, new Image("table/chips/chip-10").Sized(38, 38), 52, 28)).At(184, 56).Wide(186, 57),
+            DropButton = AddButton(stage, "Drop", Palette.Ruby, 108, 102),
+            GroupButton = AddButton(stage, "Group", Palette.Amethyst, 276, 254),
+            ShowButton = AddButton(stage, "Show", Palette.Green, 444, 1026),
+            DiscardButton = AddButton(stage, "Discard", Palette.Marigold, 612, 1178),
+            Caption = stage.Add(new Caption("Result", 560, 36)).At(360, 330).Wide(640, 210),
             Standings = stage.Add(new Node("Final board")).Attach(new IndianRummyStandings()),
         };
         stage.Add(new Node("Screen")).Attach(screen);
         stage.Add(new Node("Play")).Attach(new IndianRummyGameManager { Screen = screen, SeatCount = places.Length });
     }
 
-    static PushButton AddButton(Stage stage, string text, Tone tone, float x) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(x, 404);
+    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
 
-    static Node[] AddSeats(Stage stage, Vector2[] places)
+    static Node[] AddSeats(Stage stage, (Vector2 Tall, Vector2 Wide)[] places)
     {
         var holders = stage.Add(new Node("Seats").Fill());
-        Node[] seats = [.. places.Select((place, seat) => holders.Add(new Node("Seat " + seat)).Sized(92, 92).At(place))];
+        Node[] seats = [.. places.Select((place, seat) => holders.Add(new Node("Seat " + seat)).Sized(92, 92).At(place.Tall).Wide(place.Wide))];
         holders.Attach(new ProfileLoader
         {
             ProfileSlots = [.. seats.Select(static seat => new UIProfileSlot(seat) { ShowScore = false })],

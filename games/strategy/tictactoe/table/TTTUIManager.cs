@@ -142,6 +142,7 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
         ShowMessage(text);
         yield return Wait.Seconds(resultPause);
         if (BoardGameGameOver.Instance is not { } results) yield break;
+        results.IsAmongPeople = !computer;
         results.SetHeadline(text);
         if (lead > 0) results.ShowWinMenu();
         else if (lead < 0) results.ShowLoseMenu();

@@ -9,10 +9,9 @@ using ZoloKit.UI;
 /// <summary>The end of a deal: both hands open, cards laid off beside the melds that took them, and the points on their way to the total.</summary>
 public sealed class RummyEndPanel : Component
 {
-    const float rowHeight = 190;
-
-    readonly EndPanel panel = new(1180, head: 132);
+    readonly EndPanel panel = new(1180) { TallWidth = 704 };
     readonly Label[] totals = new Label[2];
+    int[] shown = [];
 
     public required Action NextDeal { get; init; }
 
@@ -28,9 +27,13 @@ public sealed class RummyEndPanel : Component
     public void ShowEndCards(RummyDeal deal, Func<int, AvatarUI> seatOf, IReadOnlyList<int> before)
     {
         var result = deal.Result!;
-        var rows = new Node("Rows").Sized(panel.Room, 2 * rowHeight);
-        for (int seat = 0; seat < 2; seat++) AddRow(rows, deal, seat, seatOf(seat), before[seat]);
-        panel.Paper = rows;
+        shown = [.. before];
+        panel.PaperFor = width =>
+        {
+            var rows = new Node("Rows").Sized(width, width > 800 ? 380 : 480);
+            for (int seat = 0; seat < 2; seat++) AddRow(rows, deal, seat, seatOf(seat), shown[seat]);
+            return rows;
+        };
         string winner = result.Winner == 0 ? "You win this deal" : seatOf(1).AvatarName!.Text + " wins this deal";
         panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}");
         panel.Main.Active = false;
@@ -43,15 +46,17 @@ public sealed class RummyEndPanel : Component
         IReadOnlyList<IReadOnlyList<RummyCard>> groups = [.. melds, result.Deadwood[seat]];
         var names = groups.Select((group, i) => RummyUiManager.NameOf(group, isMeld: i < melds.Count)).ToList();
         var laidOff = seat == result.LayingOff ? [] : result.LaidOff;
-        var row = rows.Add(new HandRow(view, result.Points[seat], result.Winner == seat, new(rows.Width, rowHeight - 8))
+        float high = rows.Height / 2;
+        var row = rows.Add(new HandRow(view, result.Points[seat], result.Winner == seat, new(rows.Width, high - 8))
         {
             Groups = [.. groups.Select((group, i) => (IReadOnlyList<RummyCard>)[.. group, .. laidOff.Where(one => one.Meld == i).Select(static one => one.Card)]).Where(static group => group.Count > 0)],
             Names = [.. names.Where((_, i) => groups[i].Count > 0)],
             IsAdded = card => laidOff.Exists(one => one.Card == card), Free = 150,
         });
-        row.At(rows.Width / 2, rowHeight * (seat + 0.5f));
-        row.Add(new Label("Total", 22, 600, Palette.Mauve)).At(row.Width - 76, row.Height / 2 - 30);
-        totals[seat] = row.Add(new Label(Text(total), 44, 800, Palette.Plum)).At(row.Width - 76, row.Height / 2 + 8);
+        row.At(rows.Width / 2, high * (seat + 0.5f));
+        float middle = rows.Width > 800 ? row.Height / 2 : 48;
+        row.Add(new Label("Total", 22, 600, Palette.Mauve)).At(row.Width - 76, middle - 30);
+        totals[seat] = row.Add(new Label(Text(total), 44, 800, Palette.Plum)).At(row.Width - 76, middle + 8);
     }
 
     /// <summary>The points fly to the winner's total; then the next deal can begin.</summary>
@@ -60,10 +65,11 @@ public sealed class RummyEndPanel : Component
         if (result.Score > 0)
         {
             var flying = panel.Add(Texts.Big("+" + Text(result.Score), 48));
-            flying.CanvasPosition = new(640, 70);
-            flying.MoveOnCanvas(totals[result.Winner].CanvasCentre, 1).Ease(Ease.InOutCubic).Then(() =>
+            flying.At(panel.Width / 2, 70);
+            flying.MoveOnCanvas(() => totals[result.Winner].CanvasCentre, 1).Ease(Ease.InOutCubic).Then(() =>
             {
                 flying.Destroy();
+                shown[result.Winner] = total;
                 totals[result.Winner].Text = Text(total);
                 totals[result.Winner].Punch(0.5f, 0.4, 1);
             });

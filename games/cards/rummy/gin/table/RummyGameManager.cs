@@ -79,7 +79,7 @@ public sealed class RummyGameManager : Component
             Screen.Table.GiveAway(Screen.Table.FromClosed(Deal.bot.cardsList[i]), Screen.PlaceOf(1));
             yield return Wait.Seconds(0.1);
         }
-        Screen.Table.ShowFan(Screen.PlaceOf(1) + new System.Numerics.Vector2(122, 34));
+        RummyTable.ShowFan(Screen.Seats[1], new(122, 34), new(122, 34));
         yield return Wait.Seconds(0.2);
         Sound(Clips?.CARD_SORT);
         foreach (var card in dealt) Screen.Hand.ViewOf(card).Flip(0.2f);
@@ -255,7 +255,7 @@ public sealed class RummyGameManager : Component
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
-            if (!Waits(0) || !Deal.HasDrawn || Deal.HasGin || !RummyTable.IsOverOpenPile(place)) return false;
+            if (!Waits(0) || !Deal.HasDrawn || Deal.HasGin || !Screen.Table.IsOverOpenPile(place)) return false;
             Discard((RummyCard)card);
             return true;
         };

@@ -109,9 +109,9 @@ public sealed class IndianRummyGameManager : Component
         for (int seat = 1; seat < table.players.Count; seat++)
             for (int i = 0; i < 5; i++) Screen.Table.GiveAway(Screen.Table.FromClosed(table.players[seat].playerCards[i]), Screen.PlaceOf(seat), delay: 0.1 * seat + 0.05 * i);
         yield return Wait.Seconds(0.2 * table.players.Count);
-        // Those above the piles have no room for it.
-        foreach (var face in table.players.Skip(1).Select(seat => Screen.PlaceOf(seat.playerIndex)).Where(static face => face.Y > 150))
-            Screen.Table.ShowFan(face + new Vector2(face.X < 640 ? 136 : -136, 14));
+        // Those above the piles, between the first and the last, have no room for it.
+        RummyTable.ShowFan(Screen.Seats[1], new(-136, 14), new(0, 160));
+        RummyTable.ShowFan(Screen.Seats[^1], new(136, 14), new(0, 160));
 
         Sound(Clips?.CARD_DEALONEBYONE);
         foreach (var card in Human.playerCards) Screen.Hand.Take(card, Screen.Table.FromClosed(card));
@@ -242,7 +242,7 @@ public sealed class IndianRummyGameManager : Component
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
-            if (step != Step.Discard || isCardMoving || !RummyTable.IsOverOpenPile(place)) return false;
+            if (step != Step.Discard || isCardMoving || !Screen.Table.IsOverOpenPile(place)) return false;
             Discard((IndianRummyCard)card, afterDrop, isDragged: true);
             return true;
         };

@@ -9,9 +9,7 @@ using ZoloKit.UI;
 /// <summary>The end: everybody's hand lies open, the cheapest first.</summary>
 public sealed class IndianRummyStandings : Component
 {
-    const float highest = 104, room = 440;
-
-    readonly EndPanel panel = new(1180, head: 92);
+    readonly EndPanel panel = new(1180, head: 92) { TallWidth = 704 };
 
     public bool IsOpen => panel.IsOpen;
 
@@ -20,11 +18,14 @@ public sealed class IndianRummyStandings : Component
     /// <param name="faceOf">face and name of a seat</param>
     public void Show(IReadOnlyList<IndianRummyPlayer> standings, Func<int, AvatarUI> faceOf)
     {
-        float high = Math.Min(highest, room / standings.Count);
-        var rows = new Node("Rows").Sized(panel.Room, high * standings.Count);
-        for (int i = 0; i < standings.Count; i++)
-            rows.Add(MakeRow(standings[i], faceOf(standings[i].playerIndex), new(panel.Room, high - 6), isWinner: i == 0)).At(rows.Width / 2, high * (i + 0.5f));
-        panel.Paper = rows;
+        panel.PaperFor = width =>
+        {
+            float high = width > 800 ? Math.Min(104, 440f / standings.Count) : 184;
+            var rows = new Node("Rows").Sized(width, high * standings.Count);
+            for (int i = 0; i < standings.Count; i++)
+                rows.Add(MakeRow(standings[i], faceOf(standings[i].playerIndex), new(width, high - 6), isWinner: i == 0)).At(width / 2, high * (i + 0.5f));
+            return rows;
+        };
         panel.Show(standings[0].playerIndex == 0 ? Ending.Won : Ending.Lost);
     }
 
