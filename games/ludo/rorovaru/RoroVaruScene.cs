@@ -18,7 +18,7 @@ public sealed class RoroVaruScene : BoardGameScene
     readonly Question players = DiceQuestions.WhoPlays("rorovaru/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly RushLudoBoard board = new();
     readonly DiceHand dice = new();
-    readonly Reactions reactions = new();
+    readonly Reactions reactions = new() { AlwaysAnswers = true };
     readonly PushButton BotActiveButton;
     RushLudoMatch match = null!;
 

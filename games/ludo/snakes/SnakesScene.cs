@@ -29,12 +29,12 @@ public sealed class SnakesScene : BoardGameScene
         return table;
     }
 
-    /// <summary>Beside the face of a seat.</summary>
+    /// <summary>Beside the face of a seat, at its lower edge.</summary>
     Vector2 HomeOf(int seat)
     {
         var plate = Table.Seats[seat];
-        float along = plate.Height * 0.88f;
-        return plate.ToCanvas(new(plate.IsLeft ? along : plate.Width - along, plate.Height * 0.94f));
+        float along = plate.Height - 2;
+        return plate.ToCanvas(new(plate.IsLeft ? along : plate.Width - along, plate.Height * 0.96f));
     }
 
     protected override IEnumerator<Wait> Match()
