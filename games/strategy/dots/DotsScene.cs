@@ -100,7 +100,7 @@ public sealed class DotsScene : BoardGameScene
     {
         SystemAnalyticsHandler.OnGameComplete(winner == BLPlayerType.Player ? 1 : -1, GameModes.GMODE_1P, -1);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-        End(winner == BLPlayerType.None ? -1 : (int)winner);
+        End(winner == BLPlayerType.None ? -1 : (int)winner, after: 0);
     }
 
     protected override void Keep(int[] answers) => Retry.Write(answers[0] == 0, board.Rows, board.Columns);

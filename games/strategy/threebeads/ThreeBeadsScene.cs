@@ -52,6 +52,6 @@ public sealed class ThreeBeadsScene : BoardGameScene
         table.MarkWin(winner);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         SystemAnalyticsHandler.OnGameComplete(winner == TBPlayerType.Player && isAIactive ? 1 : -1, mode, -1);
-        End((int)winner);
+        End((int)winner, after: 0);
     }
 }
