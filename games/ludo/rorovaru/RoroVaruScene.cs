@@ -60,7 +60,7 @@ public sealed class RoroVaruScene : BoardGameScene
         if (type == GameType.Online && !InternetChecker.InternetAvailable)
         {
             Log.Info("Error. Check internet connection!");
-            ToastNotification.Instance?.Show("Error! \nCheck Internet Connection!", true, 3);
+            ToastNotification.Instance?.Show("Error!\nCheck Internet Connection!", true, 3);
         }
         yield return Ask(limit);
         if (type == GameType.Computer) yield return Ask(colour);
