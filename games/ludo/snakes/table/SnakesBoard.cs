@@ -89,7 +89,9 @@ public sealed class SnakesBoard : Node
         if (turn.Passage == PointType.Snake) yield return Wait.For(SlideDown(pawn, turn.Reached));
         standing[turn.Rest].Add(pawn);
         Resize(turn.Rest);
-        if (turn.Finishes) effects.Burst(Spray.Confetti, Middle(turn.Rest));
+        if (!turn.Finishes) yield break;
+        effects.Burst(Spray.Confetti, Middle(turn.Rest));
+        Play("trick-won");
     }
 
     static void Play(string sound) => AudioManager.instance?.PlayAudioClip(sound, 0.5f);
