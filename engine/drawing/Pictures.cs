@@ -33,6 +33,19 @@ public static class Pictures
         return known.TryGetValue(name, out var found) ? found : MakeDrawn(name, new(width, height), draw);
     }
 
+    /// <summary>A file's picture, drawn from a changed text, as a board in other colours.</summary>
+    /// <param name="look">a name for the change</param>
+    public static Picture Changed(string name, string look, Func<string, string> change)
+    {
+        string path = PathOf(name);
+        var size = SizeIn(path) ?? Vector2.Zero;
+        return Drawn($":{name} {look}", size.X, size.Y, canvas =>
+        {
+            using var svg = SKSvg.CreateFromSvg(change(File.ReadAllText(path)));
+            canvas.DrawPicture(svg.Picture);
+        });
+    }
+
     // Apart, so that asking for a known drawing, as every frame does, allocates nothing.
     static Picture MakeDrawn(string name, Vector2 size, Action<SKCanvas> draw)
     {

@@ -53,12 +53,13 @@ public sealed class BoardGameGameOver : Component
 
     /// <summary>The end of a match for more than two.</summary>
     /// <param name="seats">the best first</param>
-    public void ShowRanking(IReadOnlyList<BoardGameProfile> seats)
+    /// <param name="scores">theirs, where the plates don't show them</param>
+    public void ShowRanking(IReadOnlyList<BoardGameProfile> seats, params IReadOnlyList<string> scores)
     {
         var own = IsAmongPeople ? null : BoardGameHeader.Instance?.PlayerProfile;
         bool won = IsAmongPeople || seats[0] == own;
         string winner = seats[0].PlayerName.Trim();
-        panel.Paper = new Standings([.. seats.Select(seat => RankedOf(seat) with { IsOwn = seat == own })]);
+        panel.Paper = new Standings([.. seats.Select((seat, i) => RankedOf(seat) with { IsOwn = seat == own, Score = i < scores.Count ? scores[i] : seat.Score })]);
         panel.Show(won ? Ending.Won : Ending.Lost, won ? "" : winner + " wins", IsAmongPeople ? winner + " Wins!" : headline);
     }
 

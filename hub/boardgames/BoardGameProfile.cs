@@ -167,7 +167,12 @@ public sealed class BoardGameProfile : Button
         if (Clock is not null) (Clock.Size, Clock.Position) = (new(face * 1.316f), picture.Position);
         badge.Position = new(isLeft ? face - 14 : 14, face - 14);
         bool isShort = Width < 400, counted = isShort && Count is not null, noted = noteText.Text.Length > 0 || counted || (isPlaced && IsThinking);
-        if (Count is not null) Count.Position = counted ? Side(face + 20 + Count.Width / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
+        if (Count is not null)
+        {
+            float fits = counted ? Math.Min(1, (Width - face - 44 - Lent) / Count.Width) : 1;
+            Count.Scale = new(fits);
+            Count.Position = counted ? Side(face + 20 + Count.Width * fits / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
+        }
         noteText.Active = !counted && !(isPlaced && IsThinking);
         float room = Width - face - 44 - Lent - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
         float noteShrunk = Math.Min(1, room / Math.Max(1, noteText.Width));

@@ -32,7 +32,7 @@ public sealed class TableTests : IDisposable
         Assert.True(table.Shows("Cover Now!"));
         Assert.Equal((RedCoverType.PENDING, 0), (Board.Match.RedCoverStatus, Board.Match.CurrentPlayerID));
         Pocket(0);
-        Assert.True(table.Shows("Red Cover Successfully!"));
+        Assert.True(table.Shows("Red Covered Successfully!"));
         Assert.True(table.Shows("2"));
         Assert.Equal((RedCoverType.COVERED, 0), (Board.Match.RedCoverStatus, Board.Match.CurrentPlayerID));
         table.World.Play(2.5);

@@ -77,6 +77,18 @@ public class RulesTests
         Assert.Equal(caught ? PawnStatus.DEATH : PawnStatus.RUN, victim.mStatus);
     }
 
+    [Theory]
+    [InlineData(ColorType.RED, "RED GREEN YELLOW BLUE")]
+    [InlineData(ColorType.YELLOW, "YELLOW GREEN RED BLUE")]
+    [InlineData(ColorType.GREEN, "GREEN RED BLUE YELLOW")]
+    [InlineData(ColorType.BLUE, "BLUE YELLOW GREEN RED")]
+    [InlineData((ColorType)7, "RED YELLOW BLUE GREEN")]
+    public void The_persons_colour_decides_those_round_the_table(ColorType person, string colours)
+    {
+        var match = new LudoMatch(GameType.COMPUTER, 4, new(1), person);
+        Assert.Equal(colours, string.Join(' ', match.AllPlayers.Select(player => player.mColorTpye)));
+    }
+
     [Fact]
     public void Home_needs_the_exact_value_and_the_third_six_is_lost()
     {

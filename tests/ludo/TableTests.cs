@@ -15,6 +15,7 @@ public sealed class TableTests : IDisposable
         table.Tap("Ludo");
         table.Tap(who);
         table.Tap(many);
+        if (who == "Play the computer") table.Tap("Red");
     }
 
     /// <summary>Throws and chooses whenever it may, until the ranking is shown.</summary>

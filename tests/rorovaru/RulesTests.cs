@@ -37,7 +37,7 @@ public class RulesTests
     public void The_clock_shows_every_second_once_and_ends_at_nothing()
     {
         var clock = new RushLudoClock(2);
-        Assert.Equal("2 : 59", clock.Text);
+        Assert.Equal("2:59", clock.Text);
         var shown = new List<string> { clock.Text };
         for (int frame = 0; clock.IsRunning; frame++)
         {
@@ -45,7 +45,7 @@ public class RulesTests
             clock.Advance(1 / 60f);
             if (shown[^1] != clock.Text) shown.Add(clock.Text);
         }
-        Assert.Equal("0 :00", clock.Text);
+        Assert.Equal("0:00", clock.Text);
         Assert.Equal(180, shown.Count);
         Assert.DoesNotContain(shown, text => text.Contains('-') || text.Length > 6);
     }

@@ -47,6 +47,25 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Every_emoji_is_answered_once_it_has_gone()
+    {
+        table.Tap("Play the computer");
+        table.Tap("Two players");
+        table.Tap("Blue");
+        var button = (Button)table.World.Find("Emojis")!;
+        for (int i = 0; i < 5; i++)
+        {
+            table.Tap("Emojis", 0.3);
+            table.Tap("Wink", 0.5);
+            Assert.False(button.Enabled);
+            table.World.Play(1.2);
+            Assert.True(button.Enabled);
+            Assert.NotEmpty(table.World.Find("Reaction 3")!.Children);
+            table.World.Play(2);
+        }
+    }
+
+    [Fact]
     public void A_sleeping_person_is_replaced_and_takes_the_seat_back()
     {
         table.Tap("Quick table");

@@ -65,7 +65,7 @@ public sealed class TableTests : IDisposable
             Assert.True(table.Shows("Black's Turn"));
             Drag("d8", "h4");
             table.World.Play(1.5);
-            Assert.True(table.Shows("CheckMate"));
+            Assert.True(table.Shows("Checkmate"));
             Assert.True(table.Shows("Player 2 wins!"));
             Taps("e2", "e4");                    // nobody moves any more
             Assert.True(table.Shows("Player 2 wins!"));

@@ -36,6 +36,24 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void The_die_answers_to_a_click_and_to_Space_and_keeps_its_throw()
+    {
+        table.World.Screen.Resize(1280, 720);
+        table.Tap("Play together");
+        table.Tap("Two players", 1);
+        var dice = (DiceHand)table.World.Find("Dice")!;
+        bool development = Build.IsDevelopment;
+        (Build.IsDevelopment, dice.customInput) = (true, "5");
+        table.Tap("Die", 4);
+        Assert.True(table.Shows("Player 2's turn"));
+        Assert.Equal("dicetable/die-5", table.World.Find("Die")!.GetBelow<Image>()!.Art!.Name);
+        table.World.Input.Press(Key.Space);
+        table.World.Play(4);
+        Build.IsDevelopment = development;
+        Assert.True(table.Shows("Player 1's turn"));
+    }
+
+    [Fact]
     public void Many_taps_throw_once()
     {
         table.Tap("Play together");

@@ -29,32 +29,34 @@ public sealed class TableTests : IDisposable
         table.World.Step(0.02);
     }
 
+    bool IsOnTurn(int seat) => ((ThreeBeadsScene)table.Scene).Table.Seats[seat].GetAllBelow<Label>().Any(static label => label.Text == "Your turn");
+
     [Fact]
     public void Two_people_play_by_tap_drag_and_stroke_and_the_restart_keeps_them()
     {
         var reported = new List<int>();
         SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
         table.Tap("Two players");
-        bool first = table.Shows("Player 1's turn");
+        bool first = IsOnTurn(0);
         if (!first)
         {
             Stroke(On(0, 0), On(1, 0));
             table.World.Play(0.6);
-            Assert.True(table.Shows("Player 1's turn"));
+            Assert.True(IsOnTurn(0));
         }
         Stroke(On(2, 2), On(2, 2) + new Vector2(0, -30));      // too short: it goes home
         table.World.Play(0.6);
-        Assert.True(table.Shows("Player 1's turn"));
+        Assert.True(IsOnTurn(0));
         Stroke(On(2, 2), On(2, 2) + new Vector2(0, -60), lifts: false);   // leaves before the finger is lifted
         table.World.Play(0.6);
-        Assert.True(table.Shows("Player 2's turn"));
+        Assert.True(IsOnTurn(1));
         table.World.Input.Up(0, 0, 0);
 
         table.Tap("Settings");
         table.Tap("Restart", 1);
         if (table.Shows("Yes")) table.Tap("Yes", 2);
         table.World.Play(2);
-        Assert.True(table.Shows("Player 1's turn") || table.Shows("Player 2's turn"));
+        Assert.True(IsOnTurn(0) || IsOnTurn(1));
         Assert.Empty(reported);
     }
 
@@ -71,7 +73,7 @@ public sealed class TableTests : IDisposable
             Assert.Contains(beads.Children, bead => Vector2.Distance(bead.CanvasCentre, On(toRow, toCol)) < 1);
             Assert.DoesNotContain(beads.Children, bead => Vector2.Distance(bead.CanvasCentre, On(row, col)) < 1);
         }
-        bool isAway = table.Shows("Player 2's turn");
+        bool isAway = IsOnTurn(1);
         if (isAway) Push(0, 0, 1, 0);
         Push(2, 1, 1, 1);
         foreach (var grip in GameTable.Grips(65))

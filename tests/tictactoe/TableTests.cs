@@ -31,7 +31,7 @@ public sealed class TableTests : IDisposable
         var reported = new List<int>();
         SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported.Add(position);
         table.Tap("Two players");
-        foreach (var (cells, result) in new[] { ("03142", "Player 1 Win!"), ("03142", "Player 2  Win!"), ("012435768", "Draw!") })
+        foreach (var (cells, result) in new[] { ("03142", "Player 1 Wins!"), ("03142", "Player 2 Wins!"), ("012435768", "Draw!") })
         {
             placed.Clear();
             Play(cells);

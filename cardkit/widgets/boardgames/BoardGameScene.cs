@@ -125,18 +125,21 @@ public abstract class BoardGameScene : Scene
 
     /// <summary>The result of a match between two, told to the player at this screen.</summary>
     /// <param name="winner">a seat, or -1 for a draw</param>
-    protected void End(int winner)
+    /// <param name="after">seconds to look at the last move</param>
+    protected void End(int winner, float after = 1)
     {
         if (Result(isAmongPeople: names[0].Length > 0) is not { } result) return;
         if (winner >= 0 && result.IsAmongPeople) result.SetHeadline(names[winner].Trim() + " Wins!");
-        if (winner == 0) result.ShowWinMenu(1);
-        else if (winner < 0) result.ShowDrawMenu(1);
-        else result.ShowLoseMenu(1);
+        if (winner == 0) result.ShowWinMenu(after);
+        else if (winner < 0) result.ShowDrawMenu(after);
+        else result.ShowLoseMenu(after);
     }
 
     /// <summary>The result of a match between more than two.</summary>
     /// <param name="ranking">the seats, the best first</param>
-    protected void End(IEnumerable<int> ranking, bool isAmongPeople) => Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])]);
+    /// <param name="scores">what each of them has gathered, in the same order</param>
+    protected void End(IEnumerable<int> ranking, bool isAmongPeople, params IReadOnlyList<string> scores) =>
+        Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])], scores);
 
     BoardGameGameOver? Result(bool isAmongPeople)
     {

@@ -7,7 +7,7 @@ using ZoloUI;
 /// <summary>The four colours of a dice table: plates, pawns and boards wear them, always with their sign.</summary>
 public static class Colours
 {
-    public static readonly Side Red = Of("Red", 0), Yellow = Of("Yellow", 1), Blue = Of("Blue ", 2), Green = Of("Green", 3);
+    public static readonly Side Red = Of("Red", 0), Yellow = Of("Yellow", 1), Blue = Of("Blue", 2), Green = Of("Green", 3);
 
     /// <summary>As they are offered to choose from.</summary>
     public static readonly Side[] All = [Red, Blue, Yellow, Green];

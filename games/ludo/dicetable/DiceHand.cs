@@ -16,6 +16,7 @@ public sealed class DiceHand : Node
 
     readonly Die die = new();
     readonly PushButton roll;
+    readonly TextField typed = new("Throw", 18) { MaxLength = 1, IsCentred = true };
     BoardTable? table;
     Operation? thrown;
     int holder = -1;
@@ -28,6 +29,7 @@ public sealed class DiceHand : Node
         Add(die).Sized(size, size).Tapped = _ => Throw();
         Add(roll);
         die.Active = roll.Active = false;
+        if (Build.IsDevelopment) Add(typed).Named("Typed throw").Sized(80, 24);
         Attach(new SpaceRolls(this));
     }
 
@@ -36,8 +38,8 @@ public sealed class DiceHand : Node
     /// <summary>The ground on which both lie in a wide window.</summary>
     public Node Tray { get; } = new Inset { Radius = 40 }.Sized(442, 159);
 
-    /// <summary>For trying things out: the next throws show what stands here. Only development builds read it.</summary>
-    public string customInput { get; set; } = "";
+    /// <summary>For trying things out: the next throws show what stands here. Only development builds have the field and read it.</summary>
+    public string customInput { get => typed.Text; set => typed.Text = value; }
 
     public int? Typed => Build.IsDevelopment && int.TryParse(customInput, out int eyes) && eyes is >= 1 and <= 6 ? eyes : null;
 
@@ -46,6 +48,7 @@ public sealed class DiceHand : Node
         this.table = table;
         bool wide = table.Width > table.Height;
         for (int seat = 0; seat < table.Seats.Count; seat++) table.Seats[seat].Lent = seat == holder && !wide ? size - 6 : 0;
+        typed.Position = wide ? new(1027, 706) : new(360, 1262);
         var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
         die.Position = FromCanvas(place);
         if (wide) roll.Sized(258, 84).Position = FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));

@@ -19,6 +19,9 @@ public sealed class Reactions : Component
     readonly Node picker = new Node("Emoji picker").Sized(360, 96);
     BoardTable table = null!;
 
+    /// <summary>A computer player answers each emoji of the person's, once that has gone; until then the button rests.</summary>
+    public bool AlwaysAnswers { get; init; }
+
     /// <summary>Off between people at one screen: they see each other.</summary>
     public bool IsOn { get; private set; }
 
@@ -33,7 +36,7 @@ public sealed class Reactions : Component
     public void Begin(BoardTable table, bool isOn, IEnumerable<int> players)
     {
         this.table = table;
-        IsOn = button.Active = isOn;
+        IsOn = button.Active = button.Enabled = isOn;
         foreach (var (place, _) in seats.Values) place.Destroy();
         seats.Clear();
         busy.Clear();
@@ -61,10 +64,14 @@ public sealed class Reactions : Component
     }
 
     /// <summary>An emoji at a seat; while one is shown there, others are dropped.</summary>
-    public void Show(int seat, string emoji)
+    public void Show(int seat, string emoji, Action? gone = null)
     {
         if (!IsOn || !seats.TryGetValue(seat, out var shown) || !busy.Add(seat)) return;
-        shown.Bubble.PlayMessageAnimation(emoji, () => busy.Remove(seat));
+        shown.Bubble.PlayMessageAnimation(emoji, () =>
+        {
+            busy.Remove(seat);
+            gone?.Invoke();
+        });
     }
 
     /// <summary>Two times in five a computer player shows what it feels.</summary>
@@ -77,11 +84,23 @@ public sealed class Reactions : Component
     /// <summary>The person's own; a second later somebody may answer.</summary>
     void Send(string emoji)
     {
-        Show(0, emoji);
-        After(1, () =>
+        if (AlwaysAnswers)
         {
-            int seat = seats.Keys.ElementAt(World.Random.Next(seats.Count));
-            if (seat != 0) Show(seat, all[World.Random.Next(all.Length)]);
-        });
+            button.Enabled = false;
+            Show(0, emoji, gone: () =>
+            {
+                button.Enabled = true;
+                Answer(1 + World.Random.Next(seats.Count - 1));
+            });
+            return;
+        }
+        Show(0, emoji);
+        After(1, () => Answer(World.Random.Next(seats.Count)));
+    }
+
+    /// <param name="player">the person is the first: nobody answers then</param>
+    void Answer(int player)
+    {
+        if (player > 0) Show(seats.Keys.ElementAt(player), all[World.Random.Next(all.Length)]);
     }
 }

@@ -13,14 +13,20 @@ public sealed class LudoScene : BoardGameScene
 {
     const double thinks = 0.5, afterDie = 0.5;
 
+    /// <summary>In the order of <see cref="ColorType"/>.</summary>
+    static readonly Side[] sides = [Colours.Red, Colours.Yellow, Colours.Green, Colours.Blue];
+
     readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
-    readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany();
+    readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly LudoBoard board = new();
     readonly DiceHand dice = new();
     readonly Reactions reactions = new();
     readonly LudoThemes themes = new();
     readonly ThemeGround ground = new();
     readonly PushButton themeButton;
+    readonly HomePlaces[] places = [.. Enumerable.Range(0, LudoRoad.Seats).Select(static _ => new HomePlaces())];
+    LudoMatch match = null!;
+    Side[] colours = RoundTable(ColorType.RED);
 
     public LudoScene() => themeButton = PushButton.Secondary("Themes", ShowThemes, "board");
 
@@ -28,7 +34,7 @@ public sealed class LudoScene : BoardGameScene
 
     protected override BoardTable Lay()
     {
-        var table = new BoardTable("Ludo", players: 4) { Board = board, Controls = [dice.Tray], HasTallControls = false };
+        var table = new BoardTable("Ludo", players: 4) { Board = board, Counts = places, Controls = [dice.Tray], HasTallControls = false };
         table.Insert(0, ground).Fill();
         table.Add(dice);
         table.Add(themeButton).Sized(280, 76);
@@ -43,7 +49,7 @@ public sealed class LudoScene : BoardGameScene
         return table;
     }
 
-    void ShowTheme() => (board.Art, ground.Art) = (themes.Selected.boardSprite, themes.Selected.gamePlayBgSprite);
+    void ShowTheme() => (board.Art, ground.Art) = (BoardColours.Of(themes.Selected.boardSprite, colours), themes.Selected.gamePlayBgSprite);
 
     void ShowThemes() => Table.Add(new ThemeMenu(themes, ShowTheme)).Open();
 
@@ -61,11 +67,11 @@ public sealed class LudoScene : BoardGameScene
         yield return Ask(limit);
 
         var type = players.Answer == 0 ? GameType.COMPUTER : GameType.PVP;
-        var match = new LudoMatch(type, limit.Answer + 2, new(World.Random.Next()));
+        if (type == GameType.COMPUTER) yield return Ask(colour);
+        PawnSelection((int)(type == GameType.COMPUTER ? TypeOf(Colours.All[colour.Answer]) : ColorType.RED));
         var gameMode = (GameModes)match.AllPlayers.Count;
-        Seat(match);
         SystemAnalyticsHandler.OnGameStarted(gameMode, -1);
-        while (!match.isGameOver) yield return Wait.For(Turn(match));
+        while (!match.isGameOver) yield return Wait.For(Turn());
 
         dice.Give(-1);
         Table.ShowTurn(-1);
@@ -75,9 +81,22 @@ public sealed class LudoScene : BoardGameScene
         End(match.Ranking.Select(static player => player.boardPosition), isAmongPeople: type == GameType.PVP);
     }
 
-    static Side ColourOf(LudoPlayer player) => player.mColorTpye switch { ColorType.RED => Colours.Red, ColorType.YELLOW => Colours.Yellow, ColorType.GREEN => Colours.Green, _ => Colours.Blue };
+    /// <summary>Seats the table round the person's colour: the others' follow from it.</summary>
+    /// <param name="pawnIndex">a <see cref="ColorType"/></param>
+    public void PawnSelection(int pawnIndex)
+    {
+        Log.Info("_pawnIndex  " + pawnIndex);
+        match = new(players.Answer == 0 ? GameType.COMPUTER : GameType.PVP, limit.Answer + 2, new(World.Random.Next()), (ColorType)pawnIndex);
+        colours = RoundTable((ColorType)pawnIndex);
+        ShowTheme();
+        Seat();
+    }
 
-    void Seat(LudoMatch match)
+    static Side[] RoundTable(ColorType person) => [.. LudoRoad.GetBoardColorType(person).Select(static type => sides[(int)type])];
+    static ColorType TypeOf(Side side) => (ColorType)Array.IndexOf(sides, side);
+    static Side ColourOf(LudoPlayer player) => sides[(int)player.mColorTpye];
+
+    void Seat()
     {
         bool computer = match.mGameType == GameType.COMPUTER;
         Seat([.. match.AllPlayers.Select((player, i) =>
@@ -85,12 +104,23 @@ public sealed class LudoScene : BoardGameScene
             var face = i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null;
             return new Sitter(player.boardPosition, ColourOf(player), !computer ? $"Player {i + 1}" : face?.Name ?? "", face);
         })]);
-        foreach (var player in match.AllPlayers) Table.Seats[player.boardPosition].SetBadge(ColourOf(player).Piece);
+        foreach (var player in match.AllPlayers)
+        {
+            Table.Seats[player.boardPosition].SetBadge(ColourOf(player).Piece);
+            ShowHome(player);
+        }
         board.Lay(match, ColourOf);
         reactions.Begin(Table, computer, match.AllPlayers.Select(static player => player.boardPosition));
     }
 
-    IEnumerator<Wait> Turn(LudoMatch match)
+    /// <summary>How many pawns are at home; whoever has brought all there shows the rank.</summary>
+    void ShowHome(LudoPlayer player)
+    {
+        int rank = match.isGameOver ? -1 : match.Ranking.ToList().IndexOf(player);
+        places[player.boardPosition].Show(ColourOf(player), player.pawns.Count(static pawn => pawn.mStatus == PawnStatus.HOME), rank < 0 ? "" : BoardGameProfile.Places[rank]);
+    }
+
+    IEnumerator<Wait> Turn()
     {
         var player = match.Current;
         ShowTurn(player.boardPosition);
@@ -117,10 +147,11 @@ public sealed class LudoScene : BoardGameScene
         }
         var move = match.Move(pawn, eyes);
         yield return Wait.For(board.Show(move, match));
-        React(match, player, move);
+        ShowHome(player);
+        React(player, move);
     }
 
-    void React(LudoMatch match, LudoPlayer player, LudoMove move)
+    void React(LudoPlayer player, LudoMove move)
     {
         if (player.IsAI && (move.Victim is not null || move.IsHome || move.EntersColumn)) reactions.Feel(player.boardPosition, isHappy: true);
         if (move.Victim is { mPlayer: { IsAI: true } victim }) reactions.Feel(victim.boardPosition, isHappy: false);
@@ -129,6 +160,5 @@ public sealed class LudoScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         }
-        for (int rank = 0; rank < match.Ranking.Count && !match.isGameOver; rank++) Table.Seats[match.Ranking[rank].boardPosition].SetNote(BoardGameProfile.Places[rank]);
     }
 }

@@ -18,7 +18,7 @@ public sealed class RoroVaruScene : BoardGameScene
     readonly Question players = DiceQuestions.WhoPlays("rorovaru/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly RushLudoBoard board = new();
     readonly DiceHand dice = new();
-    readonly Reactions reactions = new();
+    readonly Reactions reactions = new() { AlwaysAnswers = true };
     readonly PushButton BotActiveButton;
     RushLudoMatch match = null!;
 
@@ -60,7 +60,7 @@ public sealed class RoroVaruScene : BoardGameScene
         if (type == GameType.Online && !InternetChecker.InternetAvailable)
         {
             Log.Info("Error. Check internet connection!");
-            ToastNotification.Instance?.Show("Error! \nCheck Internet Connection!", true, 3);
+            ToastNotification.Instance?.Show("Error!\nCheck Internet Connection!", true, 3);
         }
         yield return Ask(limit);
         if (type == GameType.Computer) yield return Ask(colour);
@@ -83,7 +83,7 @@ public sealed class RoroVaruScene : BoardGameScene
         int rank = ranked.TakeWhile(static player => player.playerNo != 0).Count() + 1;
         if (type != GameType.PvP) SystemAnalyticsHandler.OnGameComplete(rank, gameMode, -1);
         yield return Wait.Seconds(0.6);
-        End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP);
+        End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP, [.. ranked.Select(static player => $"{player.KillCount} taken")]);
     }
 
     void Seat(Side[] colours)

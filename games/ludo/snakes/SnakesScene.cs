@@ -12,6 +12,7 @@ public sealed class SnakesScene : BoardGameScene
     readonly Question players = DiceQuestions.WhoPlays("snakes/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly SnakesBoard board;
     readonly DiceHand dice = new();
+    Side[] sides = [];
 
     public SnakesScene() => board = new() { Home = HomeOf };
 
@@ -29,12 +30,12 @@ public sealed class SnakesScene : BoardGameScene
         return table;
     }
 
-    /// <summary>Beside the face of a seat.</summary>
+    /// <summary>Beside the face of a seat, at its lower edge.</summary>
     Vector2 HomeOf(int seat)
     {
         var plate = Table.Seats[seat];
-        float along = plate.Height * 0.88f;
-        return plate.ToCanvas(new(plate.IsLeft ? along : plate.Width - along, plate.Height * 0.94f));
+        float along = plate.Height - 2;
+        return plate.ToCanvas(new(plate.IsLeft ? along : plate.Width - along, plate.Height * 0.96f));
     }
 
     protected override IEnumerator<Wait> Match()
@@ -70,12 +71,13 @@ public sealed class SnakesScene : BoardGameScene
         Table.ShowTurn(-1);
         Table.Header.Subtitle = "";
         yield return Wait.Seconds(0.6);
+        foreach (var player in game.PlayerList) ShowNote(game, player);
         End(game.Ranking.Select(static player => player.PlayerNo), isAmongPeople: gameType == GameType.PvP);
     }
 
     void Seat(SnakeLudoGame game)
     {
-        var sides = Colours.Round(game.gameType == GameType.Computer ? colour.Answer : 0);
+        sides = Colours.Round(game.gameType == GameType.Computer ? colour.Answer : 0);
         Seat([.. game.PlayerList.Select((player, i) =>
         {
             int seat = player.PlayerNo;
@@ -83,7 +85,6 @@ public sealed class SnakesScene : BoardGameScene
             string name = game.gameType switch { GameType.Computer => sides[seat].Name, GameType.PvP => $"Player {i + 1}", _ => face?.Name ?? "" };
             return new Sitter(seat, sides[seat], name, face);
         })]);
-        foreach (var player in game.PlayerList) Table.Seats[player.PlayerNo].SetBadge(sides[player.PlayerNo].Piece);
         board.Lay(game.PlayerList.Select(player => (player.PlayerNo, sides[player.PlayerNo])));
         foreach (var player in game.PlayerList) ShowNote(game, player);
     }
@@ -92,6 +93,8 @@ public sealed class SnakesScene : BoardGameScene
     {
         string note = !player.moveActive ? "Roll a 1" : player.remPoint == 0 ? BoardGameProfile.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
         Table.Seats[player.PlayerNo].SetNote(note);
+        // A token that waits stands in the place of the sign.
+        Table.Seats[player.PlayerNo].SetBadge(player.moveActive || game.IsOver ? sides[player.PlayerNo].Piece : null);
     }
 
     /// <summary>A computer player lets its clock run for a moment before it throws.</summary>

@@ -9,7 +9,7 @@ public sealed class DotsScene : BoardGameScene
 {
     const double closing = 0.4, beforeMove = 0.5, longestBeforeMove = 0.8, thinking = 1.3;
 
-    /// <summary>Rows and columns; the last one is for a match that nobody is asked about.</summary>
+    /// <summary>Rows and columns by <see cref="BLGridType"/>; the last one is for a match that nobody is asked about.</summary>
     static readonly (int Rows, int Columns)[] sizes = [(5, 4), (6, 5), (7, 6), (5, 5)];
 
     readonly DotsBoard table = new();
@@ -21,8 +21,10 @@ public sealed class DotsScene : BoardGameScene
 
     public override IEnumerable<string> Art => ["dots/icon/subject@460", "hub/effects/ray-wheel@1000", "dots/board@698", "dots/board-tall@698", "dots/*"];
 
-    /// <summary>What a restart writes down. Nobody reads it: a new match always begins with its questions.</summary>
-    public static BLRetry Retry => World.Own<BLRetry>();
+    /// <summary>How large a board was chosen.</summary>
+    public BLGridType GridType { get; private set; } = BLGridType.None;
+
+    static BLRetry Retry => World.Own<BLRetry>();
 
     protected override BoardTable Lay()
     {
@@ -36,6 +38,7 @@ public sealed class DotsScene : BoardGameScene
         yield return Ask(size);
 
         bool isAiActive = players.Answer == 0;
+        GridType = (BLGridType)size.Answer;
         board = new(sizes[size.Answer].Rows, sizes[size.Answer].Columns);
         computer = new(board, new(World.Random.Next()));
         table.Begin(board);
@@ -100,9 +103,9 @@ public sealed class DotsScene : BoardGameScene
     {
         SystemAnalyticsHandler.OnGameComplete(winner == BLPlayerType.Player ? 1 : -1, GameModes.GMODE_1P, -1);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-        End(winner == BLPlayerType.None ? -1 : (int)winner);
+        End(winner == BLPlayerType.None ? -1 : (int)winner, after: 0);
     }
 
     protected override void Keep(int[] answers) => Retry.Write(answers[0] == 0, board.Rows, board.Columns);
-    protected override int[] TakeKept() => [];
+    protected override int[] TakeKept() => Retry.Take() ? [Retry.isAiActive ? 0 : 1, Array.IndexOf(sizes, (Retry.Row, Retry.Column))] : [];
 }

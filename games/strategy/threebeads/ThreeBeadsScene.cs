@@ -27,15 +27,20 @@ public sealed class ThreeBeadsScene : BoardGameScene
         table.Begin(board);
         Seat(isAIactive, ThreeBeadsBoard.Sides);
         for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetIndicator(ThreeBeadsBoard.Sides[seat].Piece);
+        Table.Header.Subtitle = "Line up three off your home row";
         SystemAnalyticsHandler.OnGameStarted(mode, -1);
 
         while (!board.IsOver)
         {
             var (from, way) = ((Point?)null, SwipeDirection.None);
-            ShowTurn((int)board.CurrentTurn);
+            int seat = (int)board.CurrentTurn;
+            Table.ShowTurn(seat);
+            Table.Seats[seat].SetNote("Your turn");
+            Table.Seats[1 - seat].SetNote("");
             table.CheckBeadsToHighLight();
             if (isAIactive && board.CurrentTurn == TBPlayerType.Enemy)
             {
+                Table.Seats[1].SetNote("");
                 Table.Seats[1].IsThinking = true;
                 yield return Wait.Seconds(turnDelay);
                 Table.Seats[1].IsThinking = false;
@@ -45,13 +50,14 @@ public sealed class ThreeBeadsScene : BoardGameScene
 
             if (from?.AssignedBead is not { } bead || !board.MoveBead(from, way)) continue;
             AudioManager.instance?.PlayAudioClip("wood", 1);
-            yield return table.MoveTo(bead);
+            yield return table.MoveTo(bead, from);
         }
         var winner = board.CurrentTurn;
+        foreach (var seat in Table.Seats) seat.SetNote("");
         Log.Info("Game Over-> Winner is: " + winner);
         table.MarkWin(winner);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         SystemAnalyticsHandler.OnGameComplete(winner == TBPlayerType.Player && isAIactive ? 1 : -1, mode, -1);
-        End((int)winner);
+        End((int)winner, after: 0);
     }
 }

@@ -33,7 +33,7 @@ public sealed class TicTacToeScene : BoardGameScene
 
     protected override IEnumerator<Wait> Match()
     {
-        Table.Header.Subtitle = $"{game.maxRound} Match Series.";
+        Table.Header.Subtitle = $"{game.maxRound} Match Series";
         yield return Ask(players);
         bool computer = players.Answer == 0;
         config.gameplayMode = computer ? GAMEPLAY_MODE.PVCOM_MODE : GAMEPLAY_MODE.PVP_MODE;

@@ -25,7 +25,7 @@ public sealed class GameManger : Component
     public static ref bool changeLevelRantime => ref Now.changeLevelRantime;
 
     readonly PlateSign m_CheckText = new();
-    readonly PushButton m_UndoBtn = PushButton.Secondary("Undo", null, "undo"), m_LevelBtn = PushButton.Secondary("Level", null, "star");
+    readonly PushButton m_UndoBtn = PushButton.Secondary("Undo", null, "film"), m_LevelBtn = PushButton.Secondary("Level", null, "star");
     LevelPanel m_LevelPannel = null!;
     bool shownGameOver;
     GameResult gameResult;
@@ -79,8 +79,15 @@ public sealed class GameManger : Component
 
     public void ShowUndo(bool state) => m_UndoBtn.Active = state;
 
-    /// <summary>A game that is decided can be neither taken back nor swapped for one at another level.</summary>
-    public void HideControls() => m_UndoBtn.Active = m_LevelBtn.Active = false;
+    /// <summary>A game that is decided can be neither taken back nor swapped for one at another level, and nobody is to move.</summary>
+    public void EndTurns()
+    {
+        m_UndoBtn.Active = m_LevelBtn.Active = false;
+        if (BoardGameHeader.Instance is not { } header) return;
+        header.Subtitle = "";
+        header.ShowTurn(-1);
+        foreach (var badge in new[] { header.PlayerProfile, header.OpponentProfile }) badge.SetNote("");
+    }
 
     public void UndoMove() => BoardScript.Instance!.UndoLastMove();
 
@@ -93,11 +100,6 @@ public sealed class GameManger : Component
         shownGameOver = true;
         gameResult = result;
         BoardScript.Instance!.EndGame();
-        if (BoardGameHeader.Instance is { } header)
-        {
-            header.Subtitle = "";
-            header.ShowTurn(-1);
-        }
         Run(GameOverPopup(result));
     }
 
@@ -143,7 +145,7 @@ public sealed class GameManger : Component
 
     static void LevelChangeConfirmation(Action confirmationDone)
     {
-        if (ConfirmationPanel.instance is { } panel) panel.ShowConfirmationPanel("Are you sure change game level", confirmationDone, null, "Yes", "No", "Confirm");
+        if (ConfirmationPanel.instance is { } panel) panel.ShowConfirmationPanel("Are you sure you want to change the game level?", confirmationDone, null, "Yes", "No", "Confirm");
         else confirmationDone();
     }
 

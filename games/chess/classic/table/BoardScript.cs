@@ -151,7 +151,8 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
             isAiThinking = false;
             if (isAiPromotePawn) Run(PromoteAiPawn(mover));
         }
-        table.ShowThinking(!Data.isWhiteTurn);
+        // Whoever has yet to choose a new piece is still on turn.
+        if (!LogicData.needPromotePown) table.ShowThinking(!Data.isWhiteTurn);
     }
 
     void ICehssCallbacks.KingCheckInfo(bool isGameDraw, King whoChecked, string position, bool isCheckMate)
@@ -187,7 +188,7 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     {
         handOver?.Stop();
         Node.TakesInput = false;
-        GameManger.Instance!.HideControls();
+        GameManger.Instance!.EndTurns();
     }
 
     static void DelayCheckMate(King whoChecked) =>
@@ -232,6 +233,7 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
         Data.needPromotePawn = false;
         Data.promotePiece = ' ';
         m_PromoteDialog.Close();
+        GameManger.Instance!.ShowThinking(!Data.isWhiteTurn);
         if (Data.IsAgainstComputer) HandOver();
     }
 }

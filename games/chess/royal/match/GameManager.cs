@@ -120,7 +120,7 @@ public sealed class GameManager : Component
         bool isCheck = _state is GameState.Check or GameState.CheckMate;
         var attacked = isCheck ? _pType.Other() : ChessPlayerType.NONE;
         Table.Attacked = attacked == ChessPlayerType.WHITE ? board.WhiteKing : attacked == ChessPlayerType.BLACK ? board.BlackKing : null;
-        checkSign.Show(isCheck ? _state.ToString() : "", isCheck ? Seats.Seats[SeatOf(attacked)] : null);
+        checkSign.Show(isCheck ? NameOf(_state) : "", isCheck ? Seats.Seats[SeatOf(attacked)] : null);
         if (_state == GameState.Check) AudioManager.instance?.PlayAudioClip("trump-break", 0.5f);
         if (_state is GameState.NONE or GameState.Check) return;
 
@@ -128,6 +128,8 @@ public sealed class GameManager : Component
         pieceManager.DeactiveAll();
         Run(End(_state == GameState.CheckMate ? SeatOf(_pType) : -1, _state));
     }
+
+    static string NameOf(GameState state) => state switch { GameState.CheckMate => "Checkmate", GameState.StaleMate => "Stalemate", _ => state.ToString() };
 
     /// <summary>The board stays in sight: the beaten king falls, the words go by, the buttons come.</summary>
     IEnumerator<Wait> End(int winner, GameState state)
@@ -143,7 +145,7 @@ public sealed class GameManager : Component
         MovesText.Active = false;
         ExtraButtons.Active = true;
         ExtraButtons.PopIn();
-        var words = Table.Add(new ResultWords(state.ToString(), outcome)).At(500, 484);
+        var words = Table.Add(new ResultWords(NameOf(state), outcome)).At(500, 484);
         words.Run(words.GoBy());
     }
 }

@@ -26,7 +26,7 @@ public sealed class Countdown : Plate
     public void Show(ChessPlayerType bare, int moves)
     {
         king.Art = PieceView.Picture(bare, Chess.Kind.King);
-        text.Text = $"Moves Left : {moves}";
+        text.Text = $"Moves Left: {moves}";
         text.Punch(0.12f);
         if (Active) return;
         Active = true;

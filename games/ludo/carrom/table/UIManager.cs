@@ -9,7 +9,7 @@ using ZoloUI;
 public sealed class UIManager(CarromScene scene, BoardManager board) : Component
 {
     public const string RED_POT_MSG = "Cover Now!", RED_POT_SUB = "Pot your own puck to cover red!";
-    public const string RED_COVER_MSG = "Nice!", RED_COVER_SUB = "Red Cover Successfully!";
+    public const string RED_COVER_MSG = "Nice!", RED_COVER_SUB = "Red Covered Successfully!";
     public const string RED_COVER_FAIL_MSG = "Red Cover Failed!", RED_COVER_FAIL_SUB = "";
     public const string FOUL_MSG = "Foul!", FOUL_MSG_SUB = "+1";
     public const string TIME_OUT = "Time out!", TIME_OUT_SUB = "Please strike within given time!";

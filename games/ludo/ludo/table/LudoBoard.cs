@@ -138,7 +138,11 @@ public sealed class LudoBoard : Node
             yield return figure.Hop(Foot(point), step);
         }
         if (move.Victim is { } victim) yield return Wait.For(RunBack(victim, move));
-        if (move.IsHome) effects.Burst(Spray.Confetti, points[move.Way[^1]]);
+        if (move.IsHome)
+        {
+            effects.Burst(Spray.Confetti, points[move.Way[^1]]);
+            AudioManager.instance?.PlayAudioClip("trick-won", 0.6f);
+        }
         Share(match);
     }
 

@@ -65,8 +65,8 @@ public sealed class ThemeMenu : Node
         else if (theme.mThemeStatus == ThemeStatus.VIDEOLOCK)
         {
             if (AdManager.Instance?.LoadRewardedAd() == true)
-                AdManager.Instance.ShowRewardedAd(() => themes.Set(theme, ThemeStatus.UNLOCK), static () => Tell("Reward Video Closed "));
-            else Tell("Reward Video Not Available ");
+                AdManager.Instance.ShowRewardedAd(() => themes.Set(theme, ThemeStatus.UNLOCK), static () => Tell("Reward Video Closed"));
+            else Tell("Reward Video Not Available");
         }
     }
 

@@ -18,7 +18,7 @@ public sealed class RushLudoClock(int minutes)
     /// <summary>Rounded first, so that no minute has a second too much.</summary>
     int Seconds => Math.Max(0, (int)MathF.Round(sce));
 
-    public string Text => min + (Seconds < 10 ? " :0" : " : ") + Seconds;
+    public string Text => $"{min}:{Seconds:00}";
 
     /// <summary>What is left of the running minute, from 1 to 0.</summary>
     public float Share => Math.Clamp(sce / 59, 0, 1);

@@ -22,13 +22,9 @@ public sealed class RushLudoBoard : Node
         At((0.12f, 0.12f), (-0.12f, -0.12f)),
         At((0.12f, 0.12f), (-0.12f, -0.18f), (0.12f, -0.18f)),
         At((0.12f, 0.12f), (-0.12f, -0.18f), (0.12f, -0.18f), (-0.12f, 0.12f)),
-        At((0.12f, 0.12f), (-0.12f, -0.18f), (0.12f, -0.18f), (-0.12f, 0.12f), (0, 0)),
-        At((0.18f, 0.15f), (-0.18f, -0.15f), (0.18f, -0.15f), (-0.18f, 0.15f), (0, 0.15f), (0, -0.15f)),
-        At((0.19f, 0.2f), (-0.19f, -0.2f), (0.19f, -0.2f), (-0.19f, 0.2f), (0, 0.2f), (0, -0.2f), (-0.1f, 0)),
-        At((0.19f, 0.2f), (-0.19f, -0.2f), (0.19f, -0.2f), (-0.19f, 0.2f), (0, 0.2f), (0, -0.2f), (-0.1f, 0), (0.1f, 0)),
     ];
 
-    static readonly float[] sizes = [1, 0.6f, 0.5f, 0.5f, 0.5f, 0.5f, 0.4f, 0.4f];
+    static readonly float[] sizes = [1, 0.6f, 0.5f, 0.5f];
 
     readonly Image picture = new("rorovaru/board-ring");
     readonly StarWheels starWeel = new();
@@ -162,7 +158,11 @@ public sealed class RushLudoBoard : Node
     {
         var away = moving.ToArray();
         for (int point = 0; point < RushLudoRing.Points; point++)
-            Pawn.Share([.. match.At(point).Where(bead => !away.Contains(bead)).Select(bead => figures[bead])], Foot(point), places, sizes, 0.2);
+        {
+            Pawn[] here = [.. match.At(point).Where(bead => !away.Contains(bead)).Select(bead => figures[bead])];
+            if (here.Length <= places.Length) Pawn.Share(here, Foot(point), places, sizes, 0.2);
+            else Pawn.Crowd(here, Foot(point), 17 * canvas, 0.2);
+        }
         foreach (var (bead, figure) in figures.OrderBy(static one => points[one.Key.currentPoint].Y))
             if (!away.Contains(bead)) figure.ToFront();
     }

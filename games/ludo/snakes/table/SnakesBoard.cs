@@ -14,7 +14,7 @@ public sealed class SnakesBoard : Node
 
     /// <summary>Units of the drawing for one of the canvas, and for one of the world.</summary>
     const float canvas = 1 / 0.6975f, world = Camera.UnitsPerWorld * canvas;
-    const float slide = 1.8f * world, side = 88, rungDistance = 44, width = 72 * canvas;
+    const float waiting = 40 / 72f, slide = 1.8f * world, side = 88, rungDistance = 44, width = 72 * canvas;
 
     static readonly Vector2[][] places = [[default], [Aside(1, -1), Aside(-1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1), Aside(-1, -1)]];
     static readonly float[] sizes = [1, 0.5f, 0.5f, 0.5f];
@@ -68,7 +68,7 @@ public sealed class SnakesBoard : Node
         {
             if (!standing[0].Contains(pawn)) continue;
             pawn.Position = pawns.FromCanvas(Home(seat));
-            pawn.Scale = new(58 / 72f);
+            pawn.Scale = new(waiting);
         }
     }
 
@@ -89,7 +89,9 @@ public sealed class SnakesBoard : Node
         if (turn.Passage == PointType.Snake) yield return Wait.For(SlideDown(pawn, turn.Reached));
         standing[turn.Rest].Add(pawn);
         Resize(turn.Rest);
-        if (turn.Finishes) effects.Burst(Spray.Confetti, Middle(turn.Rest));
+        if (!turn.Finishes) yield break;
+        effects.Burst(Spray.Confetti, Middle(turn.Rest));
+        Play("trick-won");
     }
 
     static void Play(string sound) => AudioManager.instance?.PlayAudioClip(sound, 0.5f);

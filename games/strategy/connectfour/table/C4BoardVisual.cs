@@ -3,6 +3,7 @@ namespace Connect4;
 using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
+using Zolo.Look;
 using ZoloUI;
 
 public enum C4Symble { EMPTY = 0, PLAYER = 1, OPPONENT = 2 }
@@ -20,6 +21,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     public int rows = 6, columns = 7;
     public Side[] sides = [C4Side.Red, C4Side.Yellow];
 
+    readonly NewestRing newest = new();
     C4Symble[,] c4BoardCells = new C4Symble[0, 0];
     Image?[,] gamePiecess = new Image?[0, 0];
 
@@ -67,6 +69,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
                     piece = Node.Add(new Image(sides[c4BoardCells[row, column] == C4Symble.PLAYER ? 0 : 1].Piece)).Sized(pieceSize, pieceSize);
                     piece.Position = Hole(row, column) with { Y = Above };
                     fall = piece.MoveTo(Hole(row, column), FallTime).Ease(Drop);
+                    newest.Show(Hole(row, column));
                     if (C4SoundFx.instance is { } sound) sound.InvokedPlay(sound.PlayPieceHit, FallTime * firstTouch);
                 }
             }
@@ -76,6 +79,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     /// <summary>Shows which four have won.</summary>
     public void MarkWin(IReadOnlyList<C4Cell> cells)
     {
+        newest.Active = false;
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
                 if (!cells.Contains(new(row, column))) gamePiecess[row, column]?.ColourTo(faded, 0.3);
@@ -92,7 +96,22 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     {
         Node.DestroyChildren();
         winMarkParent.DestroyChildren();
+        winMarkParent.Add(newest);
         Init();
+    }
+
+    /// <summary>Says which piece was played last, once it lies.</summary>
+    sealed class NewestRing() : Node("Newest")
+    {
+        public void Show(Vector2 hole)
+        {
+            this.StopMotion();
+            Position = hole;
+            Opacity = 0;
+            this.FadeTo(1, 0.2).After(FallTime);
+        }
+
+        protected override void Draw(Painter painter) => painter.Ring(0, 0, 46, Palette.Ivory, 7);
     }
 
     // ---- a heavy piece: it falls for most of the time and then bounces twice, little

@@ -16,11 +16,14 @@ public sealed class Database
     public int aggressiveMoveFrom { get; set; }
     public int aggressiveMoveAt { get; set; }
 
-    readonly int[] backupBoard = new int[Data.boardSize];
 
     public Player Turn => isTopPlayerTurn ? Player.TOP : Player.BOTTOM;
 
     public void Reset() => (isTopPlayerTurn, countMoves, lastMove) = (false, 0, [0, 0]);
+
+    // ---- given
+
+    readonly int[] backupBoard = new int[Data.boardSize];
 
     /// <summary>There is room for one copy; a second takes its place.</summary>
     public void BackupBoard() => board.CopyTo(backupBoard, 0);

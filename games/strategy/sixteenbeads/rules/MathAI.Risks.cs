@@ -2,56 +2,56 @@ namespace dravelin_16AI;
 
 using static dravelin_16AI.Data;
 
-/// <summary>What a move would bring. Each test tries it on the board and takes it back.</summary>
+/// <summary>What a move would bring. It is tried on a copy.</summary>
 public sealed partial class MathAI
 {
+    /// <summary>The board once that bead stands on its new point, with what it has jumped over gone.</summary>
+    int[] After(int from, int to, int bead, PositionBy way)
+    {
+        int[] next = (int[])board.Clone();
+        if (way == PositionBy.CUT) next[CutBeadIndex(from, to)] = Empty;
+        next[from] = Empty;
+        next[to] = bead;
+        return next;
+    }
+
     public PointInfo GetBeadPointInfo(int beadIndexFrom, int beadIndexTo)
     {
-        int own = board[beadIndexFrom], enemy = ToOppositeBead(own), taken = CutBeadIndex(beadIndexFrom, beadIndexTo);
+        int own = board[beadIndexFrom], enemy = ToOppositeBead(own);
         var way = GetPositionBy(beadIndexFrom, beadIndexTo);
         if (way is PositionBy.FORBIDDEN or PositionBy.EMPTY) return default;
-        if (way != PositionBy.CURRENT) Move(beadIndexFrom, beadIndexTo);
-        if (way == PositionBy.CUT) board[taken] = Empty;
+        int[] after = After(beadIndexFrom, beadIndexTo, own, way);
 
         var info = new PointInfo();
         foreach (var (one, other) in wayCutIt[beadIndexTo])
         {
-            var (p, q) = (board[one], board[other]);
+            var (p, q) = (after[one], after[other]);
             if (p == q) continue;
             if (p != Empty && q != Empty) info.attack++;
             else if (p == enemy || q == enemy) info.risk++;
         }
         foreach (int behind in wayCutFrom[beadIndexTo])
         {
-            int beside = board[CutBeadIndex(beadIndexTo, behind)];
+            int beside = after[CutBeadIndex(beadIndexTo, behind)];
             if (beside == Empty) info.grab++;
             else if (beside == own) info.counterDefend++;
-            else if (board[behind] == Empty) info.counterRisk++;
-            else if (board[behind] == own) info.counterAttack++;
+            else if (after[behind] == Empty) info.counterRisk++;
+            else if (after[behind] == own) info.counterAttack++;
         }
-
-        if (way != PositionBy.CURRENT) Move(beadIndexTo, beadIndexFrom);
-        if (way == PositionBy.CUT) board[taken] = enemy;
         return info;
     }
 
     /// <summary>Who could take a bead at the end of its move, and where that enemy would land: two points each.</summary>
     public List<int> GetRisks(int beadIndexFrom, int beadIndexTo, Player player, PositionBy positionBy)
     {
-        int enemy = ToOppositeBead(player), middle = CutBeadIndex(beadIndexFrom, beadIndexTo);
-        var (from, to, taken) = (board[beadIndexFrom], board[beadIndexTo], board[middle]);
-        if (positionBy == PositionBy.CUT) board[middle] = Empty;
-        (board[beadIndexFrom], board[beadIndexTo]) = (Empty, (int)player);
-
+        int enemy = ToOppositeBead(player);
+        int[] after = After(beadIndexFrom, beadIndexTo, (int)player, positionBy);
         List<int> risks = [];
         foreach (var (one, other) in wayCutIt[beadIndexTo])
         {
-            if (board[one] == enemy && board[other] == Empty) risks.AddRange([one, other]);
-            else if (board[other] == enemy && board[one] == Empty) risks.AddRange([other, one]);
+            if (after[one] == enemy && after[other] == Empty) risks.AddRange([one, other]);
+            else if (after[other] == enemy && after[one] == Empty) risks.AddRange([other, one]);
         }
-
-        if (positionBy == PositionBy.CUT) board[middle] = taken;
-        (board[beadIndexFrom], board[beadIndexTo]) = (from, to);
         return risks;
     }
 
@@ -62,11 +62,9 @@ public sealed partial class MathAI
     /// <summary>Whether a capture of the player's bead that ends on the target can't go on from there.</summary>
     public bool IsCutOnlyOneBead(int targetIndex, int cutIndex, Player cutPlayer)
     {
-        int taken = board[cutIndex];
-        board[cutIndex] = Empty;
-        bool isLast = !wayCutFrom[targetIndex].Any(next => board[next] == Empty && board[CutBeadIndex(targetIndex, next)] == (int)cutPlayer);
-        board[cutIndex] = taken;
-        return isLast;
+        var after = Copy();
+        after.UpdateBoardAt(Empty, cutIndex);
+        return after.GetCounterRisks(targetIndex, OppositePlayer(cutPlayer)).Count == 0;
     }
 
     /// <summary>The player's beads that can be taken now, and the points on which those captures would land.</summary>

@@ -1,9 +1,12 @@
 namespace dravelin_16AI;
 
 /// <summary>What a board tells: who may go where, and who can be taken.</summary>
-public sealed partial class MathAI(Database data)
+public sealed partial class MathAI(int[] board)
 {
-    readonly int[] board = data.board;
+    public MathAI(Database data) : this(data.board) { }
+
+    /// <summary>A board of its own, to try moves on.</summary>
+    public MathAI Copy() => new((int[])board.Clone());
 
     // ---- beads
 

@@ -12,14 +12,12 @@ public sealed partial class Thinking
         if (chains.Count == 0) return none;
         List<bool> completePath = [.. chains.Select(static _ => false)];
 
-        math.UpdateBoardAt(Data.Empty, start);      // a chain may come back to it
-        SearchPathBranches(chains, completePath, MathAI.ToOppositeBead(player), player);
-        math.UpdateBoardAt((int)player, start);
+        SearchPathBranches(chains, completePath, player);
         return FindTheBestPath(none, chains, player, start);
     }
 
     /// <summary>Lengthens all chains until none can go on. Where a chain branches, copies of it take the further ways.</summary>
-    public void SearchPathBranches(List<List<int>> allPathsList, List<bool> completePath, int oppositeBead, Player player)
+    public void SearchPathBranches(List<List<int>> allPathsList, List<bool> completePath, Player player)
     {
         while (completePath.Contains(false))
         {
@@ -27,10 +25,7 @@ public sealed partial class Thinking
             {
                 if (completePath[i]) continue;
                 var chain = allPathsList[i];
-                List<int> taken = [.. Jumped(chain)];
-                taken.ForEach(bead => math.UpdateBoardAt(Data.Empty, bead));
-                var next = math.GetCounterRisks(chain[^1], player);
-                taken.ForEach(bead => math.UpdateBoardAt(oppositeBead, bead));
+                var next = Without(chain).GetCounterRisks(chain[^1], player);
 
                 completePath[i] = next.Count == 0;
                 foreach (int landing in next.Skip(1))
@@ -41,6 +36,15 @@ public sealed partial class Thinking
                 if (next.Count > 0) chain.Add(next[0]);
             }
         }
+    }
+
+    /// <summary>The board without what a chain has taken, and without its bead: it may come back to its start.</summary>
+    MathAI Without(List<int> chain)
+    {
+        var after = math.Copy();
+        foreach (int bead in Jumped(chain)) after.UpdateBoardAt(Data.Empty, bead);
+        after.UpdateBoardAt(Data.Empty, chain[0]);
+        return after;
     }
 
     static IEnumerable<int> Jumped(List<int> chain) => chain.Zip(chain.Skip(1), MathAI.CutBeadIndex);

@@ -17,7 +17,6 @@ public sealed partial class Thinking(Database data, MathAI math)
         List<int> stepping = math.MoveAbleBeads(BeadAction.MOVE, player), capturing = math.MoveAbleBeads(BeadAction.CUT, player);
         allMovePoints.Clear();
         if (stepping.Count + capturing.Count == 0) return new([], [], [], [], false);
-        data.BackupBoard();
         foreach (int bead in stepping.Union(capturing))
             foreach (var action in new[] { BeadAction.MOVE, BeadAction.CUT })
                 foreach (int point in math.NeighbourPoints(bead, action, player)) ThinkingStep1(action, bead, point, player);
@@ -31,7 +30,6 @@ public sealed partial class Thinking(Database data, MathAI math)
             Each(Bait);
             BaitFromTip();
         }
-        data.RestoreBoard();
         bool hasGoodCapture = allMovePoints.Exists(static move => move is { action: BeadAction.CUT, type: MoveType.BEST or MoveType.GOOD });
         return new(Of(MoveType.BEST), Of(MoveType.GOOD), Of(MoveType.NORMAL), allMovePoints.FindAll(static move => move.type is MoveType.BLUNDER or MoveType.UNKNOWN), !hasGoodCapture);
     }
@@ -88,12 +86,10 @@ public sealed partial class Thinking(Database data, MathAI math)
         int answer = 0;
         for (int i = 0; i < risks?.Count; i += 2)
         {
-            foreach (int bead in Jumped(path)) math.UpdateBoardAt(Empty, bead);
-            math.UpdateBoardAt(Empty, path[0]);
-            math.UpdateBoardAt((int)player, path[^1]);
+            var after = Without(path);
+            after.UpdateBoardAt((int)player, path[^1]);
             var reply = new MovePoint(0, risks[i], risks[i + 1], MoveType.BEST, BeadAction.CUT, default, default);
-            answer = Math.Max(answer, GetBestPathInfo(reply, MathAI.OppositePlayer(player)).path.Count);
-            data.RestoreBoard();
+            answer = Math.Max(answer, new Thinking(data, after).GetBestPathInfo(reply, MathAI.OppositePlayer(player)).path.Count);
         }
         var type = (answer - path.Count) switch { > 0 => MoveType.BLUNDER, 0 => TakesTheBaited(move) ? MoveType.BEST : MoveType.NORMAL, -1 => MoveType.GOOD, _ => MoveType.BEST };
         return move with { type = type, done = true };
@@ -137,11 +133,9 @@ public sealed partial class Thinking(Database data, MathAI math)
     /// <summary>Asked as if the two most valuable points were free: the beads there stay.</summary>
     bool CanTakeBack(int attacker, int landing)
     {
-        var kept = mostValuablePoints.Select(math.ToBead).ToArray();
-        foreach (int point in mostValuablePoints) math.UpdateBoardAt(Empty, point);
-        bool can = math.GetRisks(attacker, landing, Player.BOTTOM, PositionBy.CUT).Count > 0;
-        for (int i = 0; i < kept.Length; i++) math.UpdateBoardAt(kept[i], mostValuablePoints[i]);
-        return can;
+        var free = math.Copy();
+        foreach (int point in mostValuablePoints) free.UpdateBoardAt(Empty, point);
+        return free.GetRisks(attacker, landing, Player.BOTTOM, PositionBy.CUT).Count > 0;
     }
 
     /// <summary>Leaving the tip of the triangle may be a bait too; only the first such step is tried.</summary>
@@ -150,12 +144,12 @@ public sealed partial class Thinking(Database data, MathAI math)
         int index = allMovePoints.FindIndex(static move => move is { action: BeadAction.MOVE, from: topTip, type: MoveType.UNKNOWN });
         if (index < 0) return;
         var move = allMovePoints[index];
-        math.Move(move.from, move.to);
-        List<int> attackers = [.. wayCutFrom[topTip].Where(point => math.ToBead(point) == Bottom && MathAI.CutBeadIndex(point, topTip) is var bead
-            && math.ToBead(bead) == Top && !mostValuablePoints.Contains(bead))];
-        bool isBait = attackers.Count > 0 && attackers.TrueForAll(attacker => math.IsCutOnlyOneBead(topTip, MathAI.CutBeadIndex(attacker, topTip), Player.TOP)
-            && math.GetRisks(attacker, topTip, Player.BOTTOM, PositionBy.CUT).Count > 0);
-        math.Move(move.to, move.from);
+        var after = math.Copy();
+        after.Move(move.from, move.to);
+        List<int> attackers = [.. wayCutFrom[topTip].Where(point => after.ToBead(point) == Bottom && MathAI.CutBeadIndex(point, topTip) is var bead
+            && after.ToBead(bead) == Top && !mostValuablePoints.Contains(bead))];
+        bool isBait = attackers.Count > 0 && attackers.TrueForAll(attacker => after.IsCutOnlyOneBead(topTip, MathAI.CutBeadIndex(attacker, topTip), Player.TOP)
+            && after.GetRisks(attacker, topTip, Player.BOTTOM, PositionBy.CUT).Count > 0);
         if (isBait) allMovePoints[index] = move with { type = MoveType.GOOD, selectForAggressive = true };
     }
 }

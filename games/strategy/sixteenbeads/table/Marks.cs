@@ -20,6 +20,9 @@ sealed class Marks() : Node("Marks")
     /// <summary>The legs of the moving bead.</summary>
     public List<(Vector2 From, Vector2 To)> Way { get; } = [];
 
+    /// <summary>The legs of the other side's last turn.</summary>
+    public List<(Vector2 From, Vector2 To)> Last { get; } = [];
+
     /// <summary>The target under a dragged bead.</summary>
     public int Under { get; set; }
 
@@ -32,7 +35,8 @@ sealed class Marks() : Node("Marks")
 
     protected override void Draw(Painter painter)
     {
-        foreach (var (start, end) in Way) Dotted(painter, start, end);
+        foreach (var (start, end) in Way.Count > 0 ? Way : Last) Dotted(painter, start, end);
+        if (Way.Count == 0 && Last.Count > 0) painter.Ring(Last[^1].To.X, Last[^1].To.Y, 44, Palette.Ivory, 6);
         if (from is not { } bead) return;
         foreach (var (_, place) in ends) painter.Line(bead, place, edge, 24);
         foreach (var (_, place) in ends) painter.Line(bead, place, way, 16);

@@ -79,6 +79,8 @@ public sealed class PlayGame : Node
     public void BeginTurn()
     {
         (countKill, moveSameBead) = (0, false);
+        marks.Last.Clear();
+        marks.Last.AddRange(marks.Way);
         marks.Way.Clear();
     }
 

@@ -43,6 +43,7 @@ public sealed class ThreeBeadsBoard : Node
     public void Begin(TBBoardManager board)
     {
         this.board = board;
+        ways.Last = null;
         layer.DestroyChildren();
         images.Clear();
         foreach (var bead in board.PlayerSideBeads.Concat(board.EnemySideBeads))
@@ -85,9 +86,11 @@ public sealed class ThreeBeadsBoard : Node
     }
 
     /// <summary>Shows the bead on its new point: it slides there.</summary>
-    public Awaited MoveTo(TBBead bead)
+    /// <param name="from">the point that it has left</param>
+    public Awaited MoveTo(TBBead bead, Point from)
     {
         Select(null);
+        ways.Last = (from, bead.AssignedPoint);
         var image = images[bead];
         image.StopMotion();
         image.ToFront();
@@ -105,15 +108,22 @@ public sealed class ThreeBeadsBoard : Node
         }
     }
 
-    /// <summary>Lit lines from the chosen point to its free neighbours, and the marks on them.</summary>
+    /// <summary>The way of the last move; lit lines from the chosen point to its free neighbours, and the marks on them.</summary>
     sealed class Ways() : Node("Ways")
     {
         static readonly Picture target = Pictures.Get("threebeads/target");
+
+        public (Point From, Point To)? Last { get; set; }
 
         public Point? Chosen { get; set; }
 
         protected override void Draw(Painter painter)
         {
+            if (Last is var (left, reached))
+            {
+                painter.Line(PlaceOf(left), PlaceOf(reached), Palette.Ivory.Fade(0.75f), 9);
+                painter.Ring(PlaceOf(left).X, PlaceOf(left).Y, 47, Palette.Ivory, 7);
+            }
             if (Chosen is null) return;
             var from = PlaceOf(Chosen);
             foreach (var free in Chosen.FreeWays) painter.Line(from, PlaceOf(Chosen.GetPointOnDir(free)!), way, 16);

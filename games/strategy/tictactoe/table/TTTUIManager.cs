@@ -106,11 +106,11 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
         switch (series.winner)
         {
             case 0:
-                ShowMessage(computer ? "You Win!" : "Player 1 Win!");
+                ShowMessage(computer ? "You Win!" : "Player 1 Wins!");
                 Sound?.InvokedPlay(Sound.PlayWin, 0.1);
                 break;
             case 1:
-                ShowMessage(computer ? "You Lose ! " : "Player 2  Win!");
+                ShowMessage(computer ? "You Lose!" : "Player 2 Wins!");
                 Sound?.InvokedPlay(computer ? Sound.PlayLose : Sound.PlayWin, 0.1);
                 break;
             default:
@@ -138,8 +138,7 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
 
         string text = lead == 0 ? "Series Draw!"
             : computer ? lead > 0 ? "Series Win!" : "Series Lose!"
-            : $"Player{(lead > 0 ? 1 : 2)}\nWon The Series!";
-        ShowMessage(text);
+            : $"Player {(lead > 0 ? 1 : 2)} Wins The Series!";
         yield return Wait.Seconds(resultPause);
         if (BoardGameGameOver.Instance is not { } results) yield break;
         results.IsAmongPeople = !computer;
