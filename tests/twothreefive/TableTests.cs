@@ -2,6 +2,7 @@ namespace Zolo.TwoThreeFive.Tests;
 
 using FENNIK_KIT;
 using VoradAroRavi;
+using Zolo.Engine;
 using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
@@ -55,7 +56,7 @@ public sealed class TableTests : IDisposable
 
         string file = Directory.GetFiles(folder.Path, "twothreefive*.sav").Single();
         var theirs = new VoradAroRaviGameDataController().Records().Add<WrittenMatch>(typeof(VoradAroRaviGameData).FullName!, nameof(VoradAroRavi));
-        var match = theirs.Read<WrittenMatch>(File.ReadAllBytes(file))!;
+        var match = SafeFile.Load(file, theirs.Read<WrittenMatch>)!;
         Assert.Equal((trump, match.PreviousRoundData.Count, 1, totals), (match.selectedTrump, match.gameRoundCount, match.gameCounter, string.Join(" ", match.AllPlayerTotals!.Values)));
         Assert.Equal((1, 5), (match.AllPlayerTTFDatas[0].Single().roundIndex, match.AllPlayerTTFDatas[0].Single().trick));
         byte[] written = theirs.Write(match);
