@@ -2,6 +2,7 @@ namespace Zolo.TwoThreeFive.Tests;
 
 using FENNIK_KIT;
 using VoradAroRavi;
+using Zolo.Engine;
 using Zolo.Tests;
 
 public sealed class TableTests : IDisposable
@@ -51,21 +52,28 @@ public sealed class TableTests : IDisposable
         var table = Open(5);
         PlayUntil(table, () => table.Match.gameCount == 1 && table.Deal.roundCount == 4);
         table.Wait(1);
-        string state = table.State;
         var (trump, totals) = (Deal(table).selectedTrump, string.Join(" ", Totals(table)));
 
         string file = Directory.GetFiles(folder.Path, "twothreefive*.sav").Single();
         var theirs = new VoradAroRaviGameDataController().Records().Add<WrittenMatch>(typeof(VoradAroRaviGameData).FullName!, nameof(VoradAroRavi));
-        var match = theirs.Read<WrittenMatch>(File.ReadAllBytes(file))!;
+        var match = SafeFile.Load(file, theirs.Read<WrittenMatch>)!;
         Assert.Equal((trump, match.PreviousRoundData.Count, 1, totals), (match.selectedTrump, match.gameRoundCount, match.gameCounter, string.Join(" ", match.AllPlayerTotals!.Values)));
         Assert.Equal((1, 5), (match.AllPlayerTTFDatas[0].Single().roundIndex, match.AllPlayerTTFDatas[0].Single().trick));
-        File.WriteAllBytes(file, theirs.Write(match));
+        byte[] written = theirs.Write(match);
 
-        table = Open(6);
-        table.Tap("Resume");
-        table.Wait(4);
-        Assert.Equal((state, trump, totals), (table.State, Deal(table).selectedTrump, string.Join(" ", Totals(table))));
+        string ours = Resumed();
+        File.WriteAllBytes(file, written);
+        Assert.Equal(ours, Resumed());
+        Assert.Equal((trump, totals), (Deal(table).selectedTrump, string.Join(" ", Totals(table))));
         Assert.False(table.Find<TTFExchangeNotifier>().Active);
+
+        string Resumed()
+        {
+            table = Open(6);
+            table.Tap("Resume");
+            table.Wait(4);
+            return table.State;
+        }
     }
 
     [Fact]
