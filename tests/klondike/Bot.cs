@@ -25,7 +25,7 @@ static class Bot
             game.TurnUpDealtCards();
             game.TakeDealtAces();
             for (int i = 0; i < 250 && !game.IsGameWin && !game.CanFinish; i++)
-                if (Choose(game) is { } move) game.Drop(move.From, move.Place, move.To);
+                if (Choose(game) is { } move) game.SnapTo(move.From, move.Place, move.To);
                 else if (!game.AddTopMostDeckCardToEmptyDeck()) game.SwapAllCardsFromemptyDeckToDeck();
             if (game.CanFinish) return seed;
         }

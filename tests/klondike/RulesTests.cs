@@ -80,9 +80,9 @@ public sealed class RulesTests
             case < 3: game.Tap(from, from.Count - 1); break;
             case < 5 when game.GenerateHint() is { Count: > 0 } hints:
                 var hint = hints[random.Next(hints.Count)];
-                Assert.True(game.Drop(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex)));
+                Assert.True(game.SnapTo(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex)));
                 break;
-            case < 6: game.Drop(from, random.Next(from.Count + 1), to); break;
+            case < 6: game.SnapTo(from, random.Next(from.Count + 1), to); break;
             case < 9: if (!game.AddTopMostDeckCardToEmptyDeck()) game.SwapAllCardsFromemptyDeckToDeck(); break;
             default: game.ExecuteUndo(); break;
         }
@@ -128,11 +128,11 @@ public sealed class RulesTests
     {
         var game = Laid(("Lower1", "D9* H3 S2"), ("Lower2", "C4"), ("Upper1", "H14 H2"));
         var (one, two, up) = (game.LowerSlots[0], game.LowerSlots[1], game.UpperSlots[0]);
-        Assert.False(game.Drop(one, 0, two));   // face down
-        Assert.False(game.Drop(one, 1, up));
-        Assert.False(game.Drop(one, 1, one));
+        Assert.False(game.SnapTo(one, 0, two));   // face down
+        Assert.False(game.SnapTo(one, 1, up));
+        Assert.False(game.SnapTo(one, 1, one));
         Assert.False(game.Tap(one, 1));
-        Assert.True(game.Drop(one, 1, two));
+        Assert.True(game.SnapTo(one, 1, two));
         Assert.Equal(("Lower1: D9", "Lower2: C4 H3 S2"), (one.ToString(), two.ToString()));
         Assert.Equal((0, 1), (game.scoreValue, game.moveValue));
 

@@ -122,11 +122,12 @@ public sealed class TableTests : IDisposable
         if (how == "an advertisement" && AdManager.Instance!.LoadRewardedAd()) AdManager.Instance.ShowRewardedAd(null, null);
         table.World.Play(0.5);
         Assert.Equal(how is "a question" or "an advertisement", table.Scene.Suspended);
-        Assert.Equal(how is "let go over nothing" or "a turned window", Manager.cards.IsHolding);   // the table keeps its shape in any window
+        Assert.Equal(how is "let go over nothing", Manager.cards.IsHolding);
         input.Up(0, away.X, away.Y);
         ConfirmationPanel.instance!.HideConfirmationPanel();
         table.World.Play(8);
         table.World.Screen.Resize(1280, 720);
+        table.World.Play(0.5);
         Assert.False(Manager.cards.IsHolding);
         Assert.Equal(drawn, Picture);
         AssertAllAtHome();
@@ -166,7 +167,8 @@ public sealed class TableTests : IDisposable
         {
             table.Tap("Hint");
             Assert.True(table.Shows("No more moves!"));
-            table.Tap("Keep playing");
+            table.World.Input.Press(Key.Escape);
+            table.World.Play(1);
             Assert.False(table.Shows("No more moves!"));
         }
         Assert.Equal((1, 0), (Stored.gameLost, Stored.gameWon));

@@ -27,7 +27,7 @@ static class Bot
             var luck = new Random(seed);
             game.Push54CardsToTableaus();
             for (int i = 0; i < 300 && !game.IsGameWin; i++)
-                if (Choose(game, luck) is { } move) game.Drop(move.From, move.Place, move.To);
+                if (Choose(game, luck) is { } move) game.SnapTo(move.From, move.Place, move.To);
                 else if (!game.Push10CardsToTableau()) break;
             if (game.IsGameWin) return (pack, seed);
         }

@@ -53,7 +53,7 @@ public class RulesTests
                 {
                     // Mostly the move that joins the longest run.
                     var hint = random.Next(4) == 0 ? hints[random.Next(hints.Count)] : hints.MaxBy(one => game.Tableaus[one.dstTableauIndex - 1].Count > 0 ? 20 - one.srcChildID : 0);
-                    Assert.True(game.Drop(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
+                    Assert.True(game.SnapTo(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
                 }
                 else game.Push10CardsToTableau();
                 if (random.Next(20) == 0) game.ExecuteUndo();

@@ -68,25 +68,63 @@ public class TableTests
     }
 
     [Fact]
-    public void A_card_caught_on_its_way_from_the_stock_grows_in_the_hand()
+    public void A_double_click_on_the_stock_deals_once_and_a_new_game_has_every_card()
     {
         using var table = Open();
         var manager = table.Scene.Root.GetBelow<SpiderManager>()!;
         var (game, input) = (manager.game, table.World.Input);
-        void Press(Vector2 place) { input.Down(0, place.X, place.Y); table.World.Step(World.FrameTime); }
         var stock = manager.cards[game.deck.Top!].Home;
-        Press(stock);
-        input.Up(0, stock.X, stock.Y);
-        table.World.Play(0.1);
-        var card = manager.cards[game.Tableaus[0].Top!];
-        Assert.InRange(card.Scale.X, 0.46f, 0.99f);
-        Press(card.CanvasPosition);
-        input.Move(0, 600, 400);
-        table.World.Play(0.5);
-        Assert.True(manager.cards.IsHolding);
-        Assert.Equal(1, card.Scale.X, 0.001f);
-        input.Up(0, 600, 400);
-        table.World.Play(0.5);
-        Assert.Equal((card.Home, Vector2.One), (card.Position, card.Scale));
+        for (int click = 0; click < 6; click++)
+        {
+            input.Down(0, stock.X, stock.Y);
+            table.World.Step(World.FrameTime);
+            input.Up(0, stock.X, stock.Y);
+            table.World.Play(0.07);
+        }
+        Assert.Equal((40, 1), (game.deck.Count, game.moveValue));
+        table.World.Play(1);
+        Assert.True(manager.isPlayable);
+        table.Drag(stock, stock);
+        Assert.Equal(30, game.deck.Count);
+
+        table.Tap("New", 0.3);
+        Assert.Equal(30, game.deck.Count);   // it asks
+        table.Tap("Yes", 3);
+        Assert.Equal((50, 0, 500, 104), (game.deck.Count, game.moveValue, game.scoreValue, game.Piles.SelectMany(static pile => pile.Cards).Distinct().Count()));
+        Assert.All(game.Tableaus, pile => Assert.Equal((pile.Count - 1, false), (pile.Hidden, manager.cards[pile.Top!].Flipped)));
+        Assert.Equal(2, PlayerSettings.Load<PLAYER_DATA>("SPIDER").gamePlayed);
+        Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void A_run_leaves_before_the_lost_game_is_told_and_undo_brings_it_back()
+    {
+        using var table = Open();
+        var manager = table.Scene.Root.GetBelow<SpiderManager>()!;
+        var game = manager.game;
+        // King to Two in one column, the Ace in another, ten cards in the stock, all others off the table.
+        var all = game.Piles.SelectMany(static pile => pile.Cards).OrderBy(SpiderCard.RankOf).ToList();
+        foreach (var pile in game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
+        for (int rank = SpiderCard.King; rank >= SpiderCard.Ace; rank--) game.Tableaus[rank > 1 ? 0 : 1].Cards.Add(all[8 * (rank - 1)]);
+        var rest = all.Except(game.Tableaus.SelectMany(static pile => pile.Cards)).ToList();
+        game.deck.Cards.AddRange(rest[..10]);
+        game.emptyDeck.Cards.AddRange(rest[10..]);
+        manager.cards.Arrange(0.1);
+        table.World.Play(1);
+
+        var ace = manager.cards[game.Tableaus[1].Top!].Home;
+        table.World.Input.Down(0, ace.X, ace.Y);
+        table.World.Step(World.FrameTime);
+        table.World.Input.Up(0, ace.X, ace.Y);
+        table.World.Play(0.4);
+        Assert.Equal(("Not enough cards in tableaus!", false), (game.IsGameLost, table.Shows("Not enough cards in tableaus!")));
+        table.World.Play(2);
+        Assert.True(table.Shows("Not enough cards in tableaus!"));
+        Assert.All(game.Piles.SelectMany(static pile => pile.Cards), card => Assert.False(manager.cards[card].IsAway));
+        table.Tap("Undo");
+        Assert.Equal((12, 1), (game.Tableaus[0].Count, game.Tableaus[1].Count));
+        Assert.False(table.Shows("Not enough cards in tableaus!"));
+        Assert.Equal(1, PlayerSettings.Load<PLAYER_DATA>("SPIDER").gameLost);
+        Assert.Empty(table.Errors);
     }
 }

@@ -1,7 +1,6 @@
 namespace ClassicSolitaire;
 
 using Zolo.Engine;
-using Zolo.Look;
 using Zolo.Patience;
 
 public sealed class KlondikeScene : PatienceScene
@@ -28,22 +27,17 @@ public sealed class KlondikeScene : PatienceScene
         <b>Points.</b> Each card on the right counts 10. Bringing cards into the columns counts a little more; taking moves back costs some. A hint costs 10 seconds.
         """;
 
-    protected override void AddGame(Stage stage, Surroundings around)
+    protected override float UprightScale => KlondikeLayout.UprightScale;
+    protected override System.Numerics.Vector2 PlaceOfCounters => new(296, 493);
+
+    protected override PatienceManager MakeGame(Stage stage, Surroundings around)
     {
-        var game = new Klondike(Pack ?? Deal.GetRedNBlack52RandCheckerCards(World.Random, randomSwapping));
-        var layout = new KlondikeLayout(game);
-        var table = new CSGameManager(game, around);
-
+        var game = new Klondike(Pack ?? NextPack());
+        var table = new CSGameManager(game, new(game, stage), around, NextPack);
         foreach (var pile in game.Piles)
-            if (pile != game.emptyDeck) AddSlot(pile, pile == game.deck ? "" : game.IsUpperSlot(pile) ? "A" : "K");
-
-        AddButton(stage, "restart", "New", 407, table.StartAgain);
-        AddButton(stage, "hint", "Hint", 519, table.StartHintAnimation);
-        AddButton(stage, "undo", "Undo", 631, table.ExecuteUndo);
-        stage.Add(new Node("Counters").Sized(112, 234)).At(172, 575).Attach(table.Counters);
-        stage.Add(new Node("Table").Fill()).Attach(table);
-
-        void AddSlot(Pile pile, string takes) =>
-            stage.Add(new Image("cards/slot", pile.Name)).Sized(112, 157).At(layout.PlaceOf(pile, 0)).Add(new Label(takes, 52, 800, Palette.Gold)).At(56, 78.5f).Faded(0.4f);
+            if (pile != game.emptyDeck) table.cards.AddSlot(pile, pile == game.deck ? "" : game.IsUpperSlot(pile) ? "A" : "K");
+        return table;
     }
+
+    List<CS_CARD> NextPack() => Deal.GetRedNBlack52RandCheckerCards(World.Random, randomSwapping);
 }

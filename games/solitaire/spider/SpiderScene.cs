@@ -20,23 +20,23 @@ public sealed class SpiderScene : PatienceScene
 
         <b>Columns.</b> Lay a card on one that is a step higher: a Six on a Seven. Cards that lie in such a row move together, or any part of them from the top. An empty column takes any card. A card that gets free is turned up.
 
-        <b>Stock.</b> Tap it for ten new cards, one on each column. No column may be empty then. There are five such deals.
+        <b>Stock.</b> Tap it for ten new cards, one on each column. No column may be empty then. There are five such deals. Keep ten cards on the columns while the stock has cards.
 
         <b>Moving.</b> Drag cards, or tap the top card of a column: it goes to the first column that takes it.
 
         <b>Points.</b> You start with 500. Every move costs one, also one taken back; every finished run brings 101.
         """;
 
-    protected override void AddGame(Stage stage, Surroundings around)
+    protected override float UprightScale => SpiderLayout.UprightScale;
+    protected override System.Numerics.Vector2 PlaceOfCounters => new(685, SpiderLayout.Below);
+
+    protected override PatienceManager MakeGame(Stage stage, Surroundings around)
     {
-        var game = new SpiderTable(Pack ?? SpiderPack.InitRainbowShuffle(World.Random, enableRainbowShuffle, enableThunderShuffle));
-        var layout = new SpiderLayout(game);
-        var table = new SpiderManager(game, around);
-        foreach (var pile in game.Tableaus) stage.Add(new Image("cards/slot", pile.Name)).Sized(CardSize.X, CardSize.Y).At(layout.PlaceOf(pile, 0)).Faded(0.5f);
-        AddButton(stage, "restart", "New", 407, table.StartAgain);
-        AddButton(stage, "hint", "Hint", 519, table.StartHintAnimation);
-        AddButton(stage, "undo", "Undo", 631, table.ExecuteUndo);
-        stage.Add(new Node("Counters").Sized(360, 70)).At(685, SpiderLayout.Below).Attach(table.Counters);
-        stage.Add(new Node("Table").Fill()).Attach(table);
+        var game = new SpiderTable(Pack ?? NextPack());
+        var table = new SpiderManager(game, new(game, stage), around, NextPack);
+        foreach (var pile in game.Tableaus) table.cards.AddSlot(pile, opacity: 0.5f);
+        return table;
     }
+
+    List<SpiderCard> NextPack() => SpiderPack.InitRainbowShuffle(World.Random, enableRainbowShuffle, enableThunderShuffle);
 }

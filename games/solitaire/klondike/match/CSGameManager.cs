@@ -1,92 +1,63 @@
 namespace ClassicSolitaire;
 
-using FENNIK_KIT;
+using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Patience;
-using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
-using static ZoloKit.Analytics.AnalyticsEventsExtras;
+using ZoloKit.Utility;
 
-/// <summary>
-/// Tells a game from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly
-/// afterwards, so the next move never waits for them.
-/// </summary>
-public sealed class CSGameManager : Component
+/// <summary>The course of Klondike: deal, stock, the end that plays itself.</summary>
+public sealed class CSGameManager : PatienceManager
 {
-    const double cardPassSpeed = 0.2, nextDealt = 0.035, nextFinished = 0.055, follow = 0.09;
+    const double cardPassSpeed = 0.2, nextDealt = 0.035, nextFinished = 0.055;
 
     readonly KlondikeLayout layout;
-    readonly HintManager hints;
-    readonly SettingsManager statistics;
-    readonly MessageManager messages;
-    readonly SoundManager sounds;
-    readonly Particles sparks = new();
+    readonly Func<IEnumerable<CS_CARD>> nextPack;
     readonly Button deckBg = new("Turn over");
-    bool isLost;
 
-    public CSGameManager(Klondike game, Surroundings around)
+    /// <param name="nextPack">the pack of each further game</param>
+    public CSGameManager(Klondike game, KlondikeLayout layout, Surroundings around, Func<IEnumerable<CS_CARD>> nextPack) : base(game, layout, around)
     {
-        this.game = game;
-        (statistics, messages, sounds) = around;
-        layout = new(game);
-        hints = new(game, layout);
-        cards = new(game.Piles, layout)
-        {
-            CardTapped = Tap,
-            CanLift = (pile, place) => isPlayable && game.CanLift(pile, place),
-            CardsLifted = hints.ResetHintAnimation,
-            FindTaker = layout.FindTaker,
-            CardsDropped = (from, place, to) => Show(game.Drop(from, place, to)),
-        };
-        Counters = new(() => (game.GetScoreValue, game.moveValue));
+        (this.game, this.layout, this.nextPack) = (game, layout, nextPack);
         autoCompleteBtn = new PushButton("Finish", Palette.Marigold, AutoCompleteButtonPress, width: 124, height: 84);
         deckBg.Clicked = SwapAllCardsFromemptyDeckToDeck;
+        deckBg.Size = layout.CardSize;
         deckBg.Add(Texts.Sign("restart", 52, Palette.Gold)).At(layout.CardSize / 2).Faded(0.7f);
     }
 
     /// <summary>All that the table shows.</summary>
     public Klondike game { get; }
 
-    /// <summary>Whether the player may act: not while cards are dealt or a solved game finishes itself, and not after a win.</summary>
-    public bool isPlayable { get; private set; }
-
-    public CardTable cards { get; }
-    public UIManager Counters { get; }
     /// <summary>Plays the rest of a solved game.</summary>
     public PushButton autoCompleteBtn { get; }
 
+    protected override (double Pass, double Follow) Pace => (cardPassSpeed, 0.09);
+
     protected override void Awake()
     {
-        Node.Add(deckBg).Sized(layout.CardSize.X, layout.CardSize.Y).At(layout.PlaceOf(game.deck, 0)).Hidden();
-        Node.Add(cards);
-        Node.Add(autoCompleteBtn).At(172, 287).Hidden();
-        Node.Add(hints.hintActor);
-        Node.Add(sparks);
+        Node.Add(deckBg).Hidden();
+        base.Awake();
+        Node.Add(autoCompleteBtn).Hidden();
+        cards.CountedPile = game.deck;
     }
 
-    protected override void OnDestroy() => World.Input.OneFingerOnly = false;
+    protected override void ReportStart() => CSAnalytics.GameStart();
 
-    // ---- the deal
-
-    protected override void Start()
+    protected override void ReportEnd(bool isWon)
     {
-        World.Input.OneFingerOnly = true;
-        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
-        statistics.GamePlayed();
-        cards.LayCards();
-        Run(InitGame());
+        if (isWon) CSAnalytics.GameWin();
+        else CSAnalytics.GameLose();
     }
 
-    IEnumerator<Wait> InitGame()
+    protected override void Gather() => game.Gather(nextPack());
+
+    protected override IEnumerator<Wait> Deal()
     {
-        yield return Wait.Seconds(0.15);
         game.AddCardsToLowerSlots();
         Arrange(nextDealt);
         for (int row = 0; row < 7; row++)
         {
-            sounds.PlaySingleCardPassSound();
+            Around.Sounds.PlaySingleCardPassSound();
             yield return Wait.Seconds(4 * nextDealt);
         }
         yield return Wait.Seconds(cardPassSpeed);
@@ -94,30 +65,7 @@ public sealed class CSGameManager : Component
         Arrange(0);
         yield return Wait.Seconds(cardPassSpeed);
         game.TakeDealtAces();
-        Arrange(follow);
-        isPlayable = true;
-    }
-
-    // ---- the player's moves
-
-    bool Tap(Pile pile, int place)
-    {
-        if (!isPlayable) return false;
-        hints.ResetHintAnimation();
-        bool moved = game.Tap(pile, place);
-        if (moved) Show(true);
-        else
-        {
-            Counters.StartClock();
-            if (pile.IsOpen(place) && place == pile.Count - 1) Refuse(pile.Top!);
-        }
-        return moved;
-    }
-
-    void Refuse(ICard card)
-    {
-        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
-        cards.Refuse(card);
+        Arrange(Pace.Follow);
     }
 
     /// <summary>The place of the empty stock was tapped.</summary>
@@ -126,104 +74,73 @@ public sealed class CSGameManager : Component
         if (isPlayable) Show(game.SwapAllCardsFromemptyDeckToDeck());
     }
 
-    public void ExecuteUndo()
-    {
-        if (!isPlayable || !game.ExecuteUndo()) return;
-        hints.ResetHintAnimation();
-        sounds.PlaySingleCardPassSound();
-        Arrange(0);
-    }
+    protected override Pile? FindTaker(Pile from, int place, Vector2 middle) => layout.FindTaker(from, place, middle);
 
-    /// <summary>Plays what the last change has done.</summary>
-    void Show(bool changed)
+    protected override void UpdateTable()
     {
-        if (!changed) return;
-        hints.ResetHintAnimation();
-        sounds.PlaySingleCardPassSound();
-        Counters.StartClock();
-        Arrange(follow);
-        Sparkle(follow);
-        if (game.IsGameWin) UpdateGameWin();
-    }
-
-    /// <param name="next">seconds between what moved and what followed from it</param>
-    void Arrange(double next)
-    {
-        cards.Arrange(cardPassSpeed, card => next * game.LastChanged.GetValueOrDefault(card));
+        deckBg.Position = layout.PlaceOf(game.deck, 0);
         deckBg.Active = game.deck.Count == 0 && game.emptyDeck.Count > 0;
-        autoCompleteBtn.Active = isPlayable && game.CanFinish;
+        UpdateGameCompleteAnimation();
     }
 
-    void Sparkle(double next)
+    protected override void Celebrate() => Celebrate(Pace.Follow);
+
+    /// <summary>Sparks for each card that has come to a foundation.</summary>
+    void Celebrate(double next)
     {
         foreach (var pile in game.UpperSlots)
             foreach (var card in pile.Cards)
                 if (game.LastChanged.TryGetValue(card, out int step))
-                    After(cardPassSpeed + next * step, () => sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
+                    After(cardPassSpeed + next * step, () => Sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
     }
 
     // ---- hints
 
-    /// <summary>Shows the next hint. This is also where a lost game is noticed.</summary>
-    public void StartHintAnimation()
+    /// <summary>The moves, and at last the stock: to draw, or to turn the waste over, if one of those cards fits somewhere.</summary>
+    protected override IReadOnlyList<Suggestion> GenerateHints()
     {
-        if (!isPlayable) return;
-        Counters.DoTimePenalty();
-        hints.StartHintAnimation();
-        if (game.IsGameLost) UpdateGamelost();
+        var (stock, waste) = (game.deck, game.emptyDeck);
+        return [.. game.GenerateHint().Select(hint => new Suggestion(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex), hint.dstChildId)),
+            .. game.IsDeckAndEmptyDeckHasMatchCards ? (Suggestion[])[stock.Count > 0 ? new(stock, 0, waste, Math.Max(0, waste.Count - 1)) : new(waste, waste.Count - 1, stock, 0)] : []];
+    }
+
+    /// <summary>Only a hint that is shown costs time. This is also where a lost game is noticed.</summary>
+    protected override void HintAsked(bool isShown)
+    {
+        if (isShown) Counters.DoTimePenalty();
+        else if (!game.IsGameLost) ToastNotification.Instance?.Show("Perhaps part of a run can move, or a card from the Aces.");
+        UpdateGamelost();
     }
 
     // ---- the end
 
+    protected override string? IsGameLost => game.IsGameLost ? "No more moves!" : null;
+
+    protected override string TextOfWin
+    {
+        get
+        {
+            float best = Around.Statistics.GetPlayerData().leastTimeTaken;
+            return best > 0 && best <= Counters.GetTime() ? "BEST TIME: " + UIManager.GetTimeString(best) : "Your best time!";
+        }
+    }
+
+    /// <summary>Offers to finish a solved game.</summary>
+    void UpdateGameCompleteAnimation()
+    {
+        autoCompleteBtn.Active = isPlayable && game.CanFinish;
+        autoCompleteBtn.Position = layout.PlaceOf(game.emptyDeck, 0);
+    }
+
     void AutoCompleteButtonPress()
     {
         if (!isPlayable || !game.AutoTakeGCACards()) return;
-        hints.ResetHintAnimation();
+        ResetHintAnimation();
         Counters.StartClock();
         Arrange(nextFinished);
-        Sparkle(nextFinished);
+        Celebrate(nextFinished);
         int count = game.LastChanged.Count;
-        for (int i = 0; i < count; i++) After(i * nextFinished, sounds.PlaySingleCardPassSound);
-        UpdateGameWin(count * nextFinished);
-    }
-
-    /// <summary>Booked before anything is shown; nothing can be played afterwards, so it happens once.</summary>
-    /// <param name="flight">seconds until the last card leaves</param>
-    void UpdateGameWin(double flight = 0)
-    {
-        isPlayable = false;
-        Counters.StopClock();
-        float best = statistics.GetPlayerData().leastTimeTaken, time = Counters.GetTime();
-        statistics.GameWon(game.GetScoreValue, game.moveValue, time);
-        SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
-        string text = $"BEST TIME: {(best > 0 ? UIManager.GetTimeString(best) : "-")}\nCURRENT TIME: {UIManager.GetTimeString(time)}";
-        After(flight + 2 * cardPassSpeed, () =>
-        {
-            sounds.PlayGameWin();
-            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-            messages.gameWinPanel.Show(game.GetScoreValue, time, game.moveValue, text, won: true);
-        });
-    }
-
-    /// <summary>The player may still take moves back and go on.</summary>
-    void UpdateGamelost()
-    {
-        hints.ResetHintAnimation();
-        Counters.StopClock();
-        if (!isLost)
-        {
-            isLost = true;
-            statistics.GameLost(game.GetScoreValue);
-            SystemAnalyticsHandler.OnGameComplete(-1, GameModes.GMODE_1P, -1);
-        }
-        sounds.PlayGameLose();
-        messages.gameOverPanel.Show(game.GetScoreValue, Counters.GetTime(), game.moveValue, "No more moves!", won: false);
-    }
-
-    /// <summary>A new game; one that has begun asks first.</summary>
-    public void StartAgain()
-    {
-        if (game.moveValue == 0) PatienceScene.ReloadScene();
-        else HubQuestion.BeforeRestart(PatienceScene.ReloadScene);
+        for (int i = 0; i < count; i++) After(i * nextFinished, Around.Sounds.PlaySingleCardPassSound);
+        UpdateGameWin(count * nextFinished + cardPassSpeed);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class Klondike
 {
     int currentGameCompleteTakeOutSlot;
 
-    public bool IsGameWin => GetAllUpperSlotChildCount == 52;
+    public override bool IsGameWin => GetAllUpperSlotChildCount == 52;
 
     /// <summary>No card fits anywhere any more, neither from stock and waste nor on the table.</summary>
     public bool IsGameLost => !IsGameWin && !IsDeckAndEmptyDeckHasMatchCards && !GenerateHint().Exists(static hint => hint.CountsAgainstLoss) && !CanRearrange;

@@ -5,41 +5,41 @@ using Zolo.Patience;
 /// <summary>What the player does, and what it counts.</summary>
 public sealed partial class Klondike
 {
-    /// <summary>What moves have brought; cards on the foundations count besides.</summary>
-    public int scoreValue { get; private set; }
-    public int moveValue { get; private set; }
-
-    /// <summary>The score that is shown.</summary>
-    public int GetScoreValue => scoreValue + 10 * GetAllUpperSlotChildCount;
+    /// <summary>What moves have brought, and ten points for each card on the foundations.</summary>
+    public override int GetScoreValue => scoreValue + 10 * GetAllUpperSlotChildCount;
 
     void IncMoveOnly() => moveValue++;
     void Inc5Score() => scoreValue += 5;
     void Dec5Score() => scoreValue -= 5;
 
-    void IncMove()
-    {
-        moveValue++;
-        scoreValue = Math.Max(0, scoreValue - 1);
-    }
-
-    /// <summary>Sends a tapped card to the first pile that takes it, if it lies on top.</summary>
-    public bool Tap(Pile pile, int place)
+    public override bool Tap(Pile pile, int place)
     {
         if (pile == deck) return AddTopMostDeckCardToEmptyDeck();
-        if (place != pile.Count - 1 || !pile.IsOpen(place) || FirstTaker(pile) is not { } target) return false;
+        if (place != pile.Count - 1 || !pile.IsOpen(place)) return false;
+        return pile == emptyDeck ? EmptyGTMOC() : IsUpperSlot(pile) ? UpperGTMOC(pile) : LowerGTMOC(pile);
+    }
+
+    /// <summary>From the waste, foundations first. It is no move of its own: its draw was.</summary>
+    bool EmptyGTMOC() => Send(emptyDeck, GetGTMOCUpperSlotIfMatched(emptyDeck) ?? GetGTMOCLowerSlotIfMatched(emptyDeck), moves: 0);
+
+    /// <summary>From a foundation, only down to a column.</summary>
+    bool UpperGTMOC(Pile pile) => Send(pile, GetGTMOCLowerSlotIfMatched(pile), moves: 1);
+
+    /// <summary>From a column, foundations first.</summary>
+    bool LowerGTMOC(Pile pile) => Send(pile, GetGTMOCUpperSlotIfMatched(pile) ?? GetGTMOCLowerSlotIfMatched(pile), moves: 1);
+
+    bool Send(Pile pile, Pile? target, int moves)
+    {
+        if (target is null) return false;
         BeginChange();
-        Record(pile, place, target);
-        Move(pile, place, target);
-        // A card from the waste is no move of its own: its draw was.
-        if (pile != emptyDeck) IncMoveOnly();
+        Record(pile, pile.Count - 1, target);
+        Move(pile, pile.Count - 1, target);
+        moveValue += moves;
         if (IsLowerSlot(pile) || IsLowerSlot(target)) Inc5Score();
         if (IsUpperSlot(pile)) Inc5Score();   // a card that comes down counts twice
         FollowUp();
         return true;
     }
-
-    /// <summary>Foundations first; from a foundation only down to a column.</summary>
-    Pile? FirstTaker(Pile pile) => (IsUpperSlot(pile) ? null : GetGTMOCUpperSlotIfMatched(pile)) ?? GetGTMOCLowerSlotIfMatched(pile);
 
     /// <summary>The first foundation that takes the top card of a pile.</summary>
     public Pile? GetGTMOCUpperSlotIfMatched(Pile pile) => pile.Top is { } card ? Array.Find(upper, other => FitsUpper(other, card)) : null;
@@ -47,8 +47,7 @@ public sealed partial class Klondike
     /// <summary>The first column that does.</summary>
     public Pile? GetGTMOCLowerSlotIfMatched(Pile pile) => pile.Top is { } card ? Array.Find(lower, other => other != pile && FitsLower(other, card)) : null;
 
-    /// <summary>Lays a card, with all that lie on it, where the player has let it go.</summary>
-    public bool Drop(Pile from, int place, Pile to)
+    public override bool SnapTo(Pile from, int place, Pile to)
     {
         if (!CanDrop(from, place, to)) return false;
         BeginChange();

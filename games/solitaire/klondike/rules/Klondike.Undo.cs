@@ -8,7 +8,7 @@ public sealed partial class Klondike
 {
     readonly Stack<PlayerEvent> undoStack = [];
 
-    public bool CanUndo => undoStack.Count > 0;
+    public override bool CanUndo => undoStack.Count > 0;
 
     void PushPlayerEvent(PlayerEvent change) => undoStack.Push(change);
 
@@ -19,8 +19,8 @@ public sealed partial class Klondike
         PushPlayerEvent(new(type, from.Number, to.Number, place, to.Count, doAnotherStep));
     }
 
-    /// <summary>Takes back the last move with all that followed from it; each step counts a move and costs a point.</summary>
-    public bool ExecuteUndo()
+    /// <summary>Each step counts a move and costs a point.</summary>
+    public override bool ExecuteUndo()
     {
         if (!CanUndo) return false;
         BeginChange();

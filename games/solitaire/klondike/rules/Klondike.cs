@@ -4,32 +4,33 @@ using FENNIK_KIT;
 using Zolo.Patience;
 using static ClassicSolitaire.CSOrder;
 
-/// <summary>
-/// A game of Klondike without its picture: one card at a time from the stock, as often through it as one likes. Every move
-/// changes cards, turned cards, Aces, score and undo record in one step, so the game is whole at any moment; the table only
-/// plays afterwards what has happened.
-/// </summary>
-public sealed partial class Klondike
+/// <summary>Klondike: one card at a time from the stock, as often through it as one likes.</summary>
+public sealed partial class Klondike : PatienceGame
 {
     readonly Pile[] upper = [.. Enumerable.Range(1, 4).Select(static n => new Pile("Upper" + n, n))];
     readonly Pile[] lower = [.. Enumerable.Range(1, 7).Select(static n => new Pile("Lower" + n, n))];
-    int step;
 
     public Klondike(IEnumerable<CS_CARD> pack)
     {
-        deck.Cards.AddRange(pack.Select(static card => new ClassicSolitaireCard { CardType = GetCardTypeByEnumCardType(card.type), Value = GetCardValueByCardsEnum(card.value) }));
+        deck.Cards.AddRange(pack.Select(CardOf));
         Piles = [deck, emptyDeck, .. upper, .. lower];
     }
 
-    /// <summary>The stock.</summary>
-    public Pile deck { get; } = new("Deck") { IsClosed = true };
-    /// <summary>The waste.</summary>
-    public Pile emptyDeck { get; } = new("EmptyDeck");
+    static ICard CardOf(CS_CARD card) => new ClassicSolitaireCard { CardType = GetCardTypeByEnumCardType(card.type), Value = GetCardValueByCardsEnum(card.value) };
+
+    /// <summary>All cards go back into the stock for another game.</summary>
+    public void Gather(IEnumerable<CS_CARD> pack)
+    {
+        Gather(pack.Select(CardOf));
+        scoreValue = currentGameCompleteTakeOutSlot = 0;
+        undoStack.Clear();
+    }
+
     /// <summary>The foundations.</summary>
     public IReadOnlyList<Pile> UpperSlots => upper;
     /// <summary>The columns.</summary>
     public IReadOnlyList<Pile> LowerSlots => lower;
-    public IReadOnlyList<Pile> Piles { get; }
+    public override IReadOnlyList<Pile> Piles { get; }
 
     public int GetAllUpperSlotChildCount
     {
@@ -39,21 +40,6 @@ public sealed partial class Klondike
             foreach (var pile in upper) count += pile.Count;
             return count;
         }
-    }
-
-    /// <summary>The cards of the last change: 0 moved with the player's move, higher ones followed by themselves.</summary>
-    public Dictionary<ICard, int> LastChanged { get; } = new(ReferenceEqualityComparer.Instance);
-
-    void BeginChange()
-    {
-        LastChanged.Clear();
-        step = 0;
-    }
-
-    void Move(Pile from, int place, Pile to)
-    {
-        foreach (var card in from.Cards.Skip(place)) LastChanged[card] = step;
-        from.MoveTo(to, place);
     }
 
     // ---- the start of a game, step by step, for the table shows them one after another
@@ -132,10 +118,8 @@ public sealed partial class Klondike
     static bool FitsUpper(Pile pile, ICard card) => pile.Top is { } top ? IsUpperSlotOrderIsValidForThisCards(top, card) : card.Value == Ace;
     static bool FitsLower(Pile pile, ICard card) => pile.Top is { } top ? IsLowerSlotOrderIsValidForThisCards(top, card) : card.Value == King;
 
-    /// <summary>Whether a card may be taken into the hand, with all that lie on it.</summary>
-    public bool CanLift(Pile pile, int place) => pile.IsOpen(place) && place < pile.Count && (IsLowerSlot(pile) || place == pile.Count - 1);
+    public override bool CanLift(Pile pile, int place) => pile.IsOpen(place) && place < pile.Count && (IsLowerSlot(pile) || place == pile.Count - 1);
 
-    /// <summary>Whether another pile takes the card at that place with all that lie on it.</summary>
-    public bool CanDrop(Pile from, int place, Pile to) =>
+    public override bool CanDrop(Pile from, int place, Pile to) =>
         from != to && CanLift(from, place) && (IsLowerSlot(to) ? FitsLower(to, from.Cards[place]) : IsUpperSlot(to) && place == from.Count - 1 && FitsUpper(to, from.Cards[place]));
 }

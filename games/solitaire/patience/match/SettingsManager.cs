@@ -28,8 +28,8 @@ public sealed class SettingsManager
     {
         data.gameWon++;
         HighScore(score);
-        data.lowestMovesTaken = data.lowestMovesTaken == 0 ? moves : Math.Min(data.lowestMovesTaken, moves);
-        data.leastTimeTaken = data.leastTimeTaken == 0 ? seconds : Math.Min(data.leastTimeTaken, seconds);
+        LowestMoveTaken(moves);
+        LeastTimeTaken(seconds);
         SyncData();
     }
 
@@ -41,6 +41,8 @@ public sealed class SettingsManager
     }
 
     void HighScore(int score) => data.highScore = Math.Max(data.highScore, score);
+    void LowestMoveTaken(int moves) => data.lowestMovesTaken = data.lowestMovesTaken == 0 ? moves : Math.Min(data.lowestMovesTaken, moves);
+    void LeastTimeTaken(float seconds) => data.leastTimeTaken = data.leastTimeTaken == 0 ? seconds : Math.Min(data.leastTimeTaken, seconds);
 
     void SyncData() => PlayerSettings.Save(key, data);
 

@@ -3,6 +3,7 @@ namespace Zolo.Patience;
 using System.Numerics;
 using FENNIK_KIT;
 using Zolo.Engine;
+using Zolo.Look;
 
 /// <summary>Where the cards of a patience lie, and which pile a hand is over. Drops, hints and undo all ask the same one.</summary>
 public interface ITableLayout
@@ -32,7 +33,9 @@ public sealed class CardTable : Node
     readonly IReadOnlyList<Pile> piles;
     readonly ITableLayout layout;
     readonly Dictionary<ICard, TableCard> views = new(ReferenceEqualityComparer.Instance);
-    readonly Node cards = new Node("Cards").Fill();
+    readonly Node slots = new Node("Slots").Fill(), cards = new Node("Cards").Fill();
+    readonly Dictionary<Pile, Node> slotOf = [];
+    readonly CountMark count = new CountMark().Hidden();
     readonly HeldRun hand = new();
     readonly GoldFrame frame = new GoldFrame().Hidden();
     Pointer? press;
@@ -43,8 +46,10 @@ public sealed class CardTable : Node
     {
         (this.piles, this.layout) = (piles, layout);
         this.Fill();
+        Add(slots);
         Add(frame);
         Add(cards);
+        Add(count);
         Add(hand);
     }
 
@@ -60,9 +65,21 @@ public sealed class CardTable : Node
     /// <summary>Cards were taken into the hand.</summary>
     public Action CardsLifted { get; init; } = static () => { };
 
+    /// <summary>A pile that says how many cards it has.</summary>
+    public Pile? CountedPile { get; set; }
+
     public bool IsHolding => hand.Cards.Count > 0;
 
     public TableCard this[ICard card] => views[card];
+
+    /// <summary>Marks the place of a pile, which shows while it is empty.</summary>
+    /// <param name="takes">what may begin it</param>
+    public void AddSlot(Pile pile, string takes = "", float opacity = 1)
+    {
+        var slot = slotOf[pile] = slots.Add(new Image("cards/slot", pile.Name) { Opacity = opacity });
+        slot.Size = layout.CardSize;
+        slot.Add(new Label(takes, 52, 800, Palette.Gold)).At(slot.Size / 2).Faded(0.4f);
+    }
 
     // ---- cards in their places
 
@@ -79,6 +96,15 @@ public sealed class CardTable : Node
                 views[card] = view;
             }
         HideCovered();
+        PlaceSlots();
+    }
+
+    void PlaceSlots()
+    {
+        foreach (var (pile, slot) in slotOf) slot.Position = layout.PlaceOf(pile, 0);
+        if (CountedPile is not { } counted) return;
+        count.Show(counted.Count);
+        count.Position = layout.PlaceOf(counted, counted.Count - 1) + new Vector2(0, 0.32f * layout.CardSize.Y);
     }
 
     /// <summary>Brings every card to where its pile says that it lies.</summary>
@@ -93,6 +119,7 @@ public sealed class CardTable : Node
                 view.GoHome(layout.PlaceOf(pile, place), layout.ScaleOf(pile), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
             }
         HideCovered();
+        PlaceSlots();
     }
 
     /// <summary>A card that lies exactly under another is not drawn: twenty shadows in one place would be a hole.</summary>
@@ -111,7 +138,7 @@ public sealed class CardTable : Node
     }
 
     /// <summary>Says no.</summary>
-    public void Refuse(ICard card) => views[card].Shake(8, 0.25, 6);
+    public void Refuse(ICard card) => views[card].Refuse();
 
     public (Pile Pile, int Place) Find(ICard card)
     {
@@ -127,9 +154,9 @@ public sealed class CardTable : Node
         view.Pressed = pointer => press = pointer;
         view.OnPointerClickEvent = () => Tap(card);
         view.Draggable = true;
-        view.OnBeginDragEvent = pointer => Lift(card, pointer);
-        view.OnDragEvent = Follow;
-        view.OnEndDragEvent = Release;
+        view.OnBeginDragEvent = pointer => InitCardDrag(card, pointer);
+        view.OnDragEvent = UpdateCardDrag;
+        view.OnEndDragEvent = SnapCardDrag;
     }
 
     void Tap(ICard card)
@@ -145,17 +172,17 @@ public sealed class CardTable : Node
         if (CardTapped(pile, at)) sent = (pile, place, World.RealNow);
     }
 
-    void Lift(ICard card, Pointer pointer)
+    void InitCardDrag(ICard card, Pointer pointer)
     {
         var (pile, place) = Find(card);
         if (IsHolding || !CanLift(pile, place)) return;
         heldFrom = (pile, place);
         CardsLifted();
         hand.Take([.. pile.Cards.Skip(place).Select(one => views[one])], pointer, layout.Step);
-        Follow(pointer);
+        UpdateCardDrag(pointer);
     }
 
-    void Follow(Pointer pointer)
+    void UpdateCardDrag(Pointer pointer)
     {
         if (!IsHolding) return;
         hand.Follow(pointer);
@@ -174,7 +201,7 @@ public sealed class CardTable : Node
     }
 
     /// <summary>Every drag ends here, whatever has ended it.</summary>
-    void Release(Pointer pointer)
+    void SnapCardDrag(Pointer pointer)
     {
         if (!IsHolding) return;
         var taker = pointer.IsCancelled ? null : Taker;
@@ -182,5 +209,24 @@ public sealed class CardTable : Node
         hand.Release(cards);
         if (taker is not null) CardsDropped(heldFrom.Pile, heldFrom.Place, taker);
         else Arrange(0.16);
+    }
+}
+
+/// <summary>How many cards a closed pile still has.</summary>
+sealed class CountMark : Inset
+{
+    readonly Label text = new("", 22, 800);
+
+    public CountMark()
+    {
+        (Depth, Radius, TakesInput) = (0.86f, 18, false);
+        Size = new(46, 36);
+        Add(text).At(Size / 2);
+    }
+
+    public void Show(int cards)
+    {
+        Active = cards > 0;
+        text.Text = cards.ToString();
     }
 }

@@ -24,8 +24,8 @@ public sealed class HeldRun : Node
         foreach (var card in run) card.Catch();
         Size = run[0].Size;
         this.StopMotion();
-        (Position, Rotation, Scale) = (run[0].CanvasPosition, 0, Vector2.One);
-        grip = Position - pointer.Start;
+        (CanvasPosition, Rotation, Scale) = (run[0].CanvasPosition, 0, Vector2.One);
+        grip = CanvasPosition - pointer.Start;
         for (int i = 0; i < run.Count; i++)
         {
             run[i].MoveUnder(this);
@@ -39,7 +39,7 @@ public sealed class HeldRun : Node
         shadow = Pictures.Drawn($":held cards {Width:0}x{high:0}", Width + 80, high + 80, canvas => canvas.Shadow(Brush.Box(44, 40, Width - 8, high), 10, 18, 12, 0.5f));
     }
 
-    public void Follow(Pointer pointer) => Position = pointer.Position + grip;
+    public void Follow(Pointer pointer) => CanvasPosition = pointer.Position + grip;
 
     /// <summary>Lets go; the cards stay where they are until somebody sends them home.</summary>
     public void Release(Node table)

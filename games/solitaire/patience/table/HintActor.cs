@@ -21,7 +21,7 @@ public sealed class HintActor : Node
     /// <param name="cards">the one that moves and those on it; without any the ghost is a card's back</param>
     public void Show(IReadOnlyList<ICard> cards, Vector2 from, Vector2 to, float step)
     {
-        Hide();
+        ResetActorChildren();
         Active = true;
         Size = CardBuilder.instance!.CardSize;
         float more = Math.Max(0, cards.Count - 1) * step;
@@ -42,7 +42,7 @@ public sealed class HintActor : Node
         }).Ease(Ease.Linear).Repeat(-1);
     }
 
-    public void Hide()
+    public void ResetActorChildren()
     {
         way?.Stop();
         this.DestroyChildren();

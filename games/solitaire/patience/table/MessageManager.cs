@@ -3,12 +3,24 @@ namespace Zolo.Patience;
 using Zolo.Engine;
 
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
-public sealed class MessageManager(string rules, SettingsManager statistics)
+public sealed class MessageManager
 {
-    public RulesPanel rulesPanel { get; } = new() { Text = rules };
-    public StatisticsPanel scoreBoardPanel { get; } = new(statistics);
-    public ResultPanel gameWinPanel { get; } = new("You win!") { Next = ("New game", PatienceScene.ReloadScene), Other = ("Menu", "home", PatienceScene.LoadMainScene) };
-    public ResultPanel gameOverPanel { get; } = new("Game over") { Next = ("Keep playing", static () => { }), Other = ("New game", "restart", PatienceScene.ReloadScene), CanClose = true };
+    public MessageManager(string rules, SettingsManager statistics)
+    {
+        rulesPanel = new() { Text = rules };
+        scoreBoardPanel = new(statistics);
+        gameWinPanel = new("You win!") { Next = ("New game", () => NewGame()), Other = ("Menu", "home", PatienceScene.LoadMainScene) };
+        gameOverPanel = new("Game over") { Next = ("Undo", () => Undo()), Other = ("New game", "restart", () => NewGame()), CanClose = true };
+    }
+
+    public RulesPanel rulesPanel { get; }
+    public StatisticsPanel scoreBoardPanel { get; }
+    public ResultPanel gameWinPanel { get; }
+    public ResultPanel gameOverPanel { get; }
+
+    /// <summary>What the buttons of the two ends do; the game says it.</summary>
+    public Action NewGame { get; set; } = static () => { };
+    public Action Undo { get; set; } = static () => { };
 
     internal void AddTo(Stage stage)
     {

@@ -47,7 +47,7 @@ public sealed class ResultPanel(string title) : Component
         Node.Active = false;
     }
 
-    public void Show(int score, float seconds, int moves, string text, bool won)
+    public void UpdateGameComplete(int score, float seconds, int moves, string text, bool won)
     {
         (values[0].Text, values[1].Text, values[2].Text, message.Text) = (score.ToString(), UIManager.GetTimeString(seconds), moves.ToString(), text);
         rays.Active = won;

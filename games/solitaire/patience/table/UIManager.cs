@@ -14,7 +14,7 @@ public sealed class UIManager(Func<(int Score, int Moves)> values) : Component
     double played;
     (int, int, int) shown = (-1, -1, -1);
 
-    /// <summary>Side by side instead of one below another.</summary>
+    /// <summary>In a wide window, too, side by side instead of one below another.</summary>
     public bool IsRow { get; init; }
 
     public bool keepClocking { get; private set; }
@@ -22,7 +22,14 @@ public sealed class UIManager(Func<(int Score, int Moves)> values) : Component
     protected override void Awake()
     {
         Counter[] all = [score, time, move];
-        for (int i = 0; i < all.Length; i++) Node.Add(all[i]).At(56 + (IsRow ? i * 124 : 0), 35 + (IsRow ? 0 : i * 82));
+        for (int i = 0; i < all.Length; i++) Node.Add(all[i]).At(56 + i * 120, 35).Wide(56 + (IsRow ? i * 124 : 0), 35 + (IsRow ? 0 : i * 82));
+        UpdateClock();
+    }
+
+    /// <summary>For a new game.</summary>
+    public void ResetClock()
+    {
+        (keepClocking, played) = (false, 0);
         UpdateClock();
     }
 

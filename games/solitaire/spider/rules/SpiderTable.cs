@@ -11,65 +11,55 @@ public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcTablea
 /// <summary>A move that is possible.</summary>
 public readonly record struct Hint(int srcTableauIndex, int srcChildID, int dstTableauIndex);
 
-/// <summary>
-/// A game of Spider without its picture. Each move does at once all that follows from it: finished runs leave, free cards
-/// turn up, and it can be taken back as a whole.
-/// </summary>
-public sealed class SpiderTable
+/// <summary>Spider with one suit. With each move finished runs leave and free cards turn up.</summary>
+public sealed class SpiderTable : PatienceGame
 {
     public const int Columns = 10, RunLength = 13, AllCards = 104;
 
-    const int openingCards = 54, runScore = 101;
+    const int openingCards = 54, startScore = 500, runScore = 101;
 
     readonly Pile[] tableaus = [.. Enumerable.Range(1, Columns).Select(static n => new Pile("Tableau_" + n, n))];
     readonly Stack<PlayerEvent> undoStack = [];
-    int step;
 
+    /// <summary>In <see cref="PatienceGame.emptyDeck"/> lie the finished runs, thirteen cards each, the King on top.</summary>
     public SpiderTable(IEnumerable<SpiderCard> pack)
     {
         deck.Cards.AddRange(pack);
         Piles = [deck, emptyDeck, .. tableaus];
+        scoreValue = startScore;
     }
 
-    /// <summary>The stock, the last card next.</summary>
-    public Pile deck { get; } = new("Deck") { IsClosed = true };
-    /// <summary>Finished runs, thirteen cards each, the King on top.</summary>
-    public Pile emptyDeck { get; } = new("EmptyDeck");
+    /// <summary>All cards go back into the stock for another game.</summary>
+    public void Gather(IEnumerable<SpiderCard> pack)
+    {
+        Gather(pack.Cast<ICard>());
+        scoreValue = startScore;
+        undoStack.Clear();
+    }
+
     public IReadOnlyList<Pile> Tableaus => tableaus;
-    public IReadOnlyList<Pile> Piles { get; }
+    public override IReadOnlyList<Pile> Piles { get; }
+    public override int GetScoreValue => scoreValue;
 
-    public int scoreValue { get; private set; } = 500;
-    public int moveValue { get; private set; }
-
-    /// <summary>The cards of the last change: 0 moved with the player's move, higher ones followed by themselves.</summary>
-    public Dictionary<ICard, int> LastChanged { get; } = new(ReferenceEqualityComparer.Instance);
-
-    void BeginChange()
+    protected override void Move(Pile from, int place, Pile to)
     {
-        LastChanged.Clear();
-        step = 0;
-    }
-
-    void Move(Pile from, int place, Pile to)
-    {
-        foreach (var card in from.Cards.Skip(place)) LastChanged[card] = step;
-        from.MoveTo(to, place);
+        base.Move(from, place, to);
         // A column that has lost its open cards has only hidden ones, until they are turned.
         from.Hidden = Math.Min(from.Hidden, from.Count);
     }
 
-    void IncMove()
-    {
-        moveValue++;
-        scoreValue = Math.Max(0, scoreValue - 1);
-    }
+    void Inc101Score() => scoreValue += runScore;
+    void Dec101Score() => scoreValue -= runScore;
 
     // ---- what may move
 
-    /// <summary>Whether a card may be taken into the hand with all that lie on it: they are a run.</summary>
-    public bool CanLift(Pile pile, int place)
+    /// <summary>Only a run can be lifted.</summary>
+    public override bool CanLift(Pile pile, int place) =>
+        Array.IndexOf(tableaus, pile) >= 0 && place >= 0 && place < pile.Count && pile.IsOpen(place) && IsAallTheNextCardInOrder(pile, place);
+
+    /// <summary>Whether the cards from that place on are a run.</summary>
+    static bool IsAallTheNextCardInOrder(Pile pile, int place)
     {
-        if (Array.IndexOf(tableaus, pile) < 0 || place < 0 || place >= pile.Count || !pile.IsOpen(place)) return false;
         for (int i = place + 1; i < pile.Count; i++) if (!SpiderCard.IsNextCardInOrder(pile.Cards[i - 1], pile.Cards[i])) return false;
         return true;
     }
@@ -77,7 +67,7 @@ public sealed class SpiderTable
     /// <summary>Any run may go to an empty column, else its first card must follow the one that lies there.</summary>
     public static bool IsSnapValid(Pile to, ICard card) => to.Top is not { } top || SpiderCard.IsNextCardInOrder(top, card);
 
-    public bool CanDrop(Pile from, int place, Pile to) => from != to && Array.IndexOf(tableaus, to) >= 0 && CanLift(from, place) && IsSnapValid(to, from.Cards[place]);
+    public override bool CanDrop(Pile from, int place, Pile to) => from != to && Array.IndexOf(tableaus, to) >= 0 && CanLift(from, place) && IsSnapValid(to, from.Cards[place]);
 
     // ---- moves
 
@@ -89,10 +79,12 @@ public sealed class SpiderTable
         foreach (var pile in tableaus) pile.Hidden = pile.Count - 1;
     }
 
+    public bool IsAllTableauIsNotEmpty => Array.TrueForAll(tableaus, static pile => pile.Count > 0);
+
     /// <summary>A card on every column. None may be empty then.</summary>
     public bool Push10CardsToTableau()
     {
-        if (deck.Count == 0 || Array.Exists(tableaus, static pile => pile.Count == 0)) return false;
+        if (deck.Count == 0 || !IsAllTableauIsNotEmpty) return false;
         BeginChange();
         foreach (var pile in tableaus)
         {
@@ -105,11 +97,10 @@ public sealed class SpiderTable
         return true;
     }
 
-    /// <summary>Sends the top card of a column to the first one that takes it.</summary>
-    public bool Tap(Pile pile, int place) =>
-        place == pile.Count - 1 && Array.Find(tableaus, other => CanDrop(pile, place, other)) is { } target && Drop(pile, place, target);
+    public override bool Tap(Pile pile, int place) => pile == deck ? Push10CardsToTableau()
+        : place == pile.Count - 1 && Array.Find(tableaus, other => CanDrop(pile, place, other)) is { } target && SnapTo(pile, place, target);
 
-    public bool Drop(Pile from, int place, Pile to)
+    public override bool SnapTo(Pile from, int place, Pile to)
     {
         if (!CanDrop(from, place, to)) return false;
         BeginChange();
@@ -150,15 +141,14 @@ public sealed class SpiderTable
             step++;
             Move(pile, pile.Count - 1, emptyDeck);
         }
-        scoreValue += runScore;
+        Inc101Score();
     }
 
     // ---- undo
 
-    public bool CanUndo => undoStack.Count > 0;
+    public override bool CanUndo => undoStack.Count > 0;
 
-    /// <summary>Takes back the last move or deal with all that followed from it.</summary>
-    public bool ExecuteUndo()
+    public override bool ExecuteUndo()
     {
         if (!CanUndo) return false;
         BeginChange();
@@ -184,7 +174,7 @@ public sealed class SpiderTable
                 break;
             case PLAYER_EVENTS_TYPE.TABLEAU_TO_EMPTY_DECK:
                 for (int i = 0; i < RunLength; i++) Move(emptyDeck, emptyDeck.Count - 1, source);
-                scoreValue -= runScore;
+                Dec101Score();
                 break;
             case PLAYER_EVENTS_TYPE.TABLEAU_TO_TABLEAU:
                 Move(tableaus[change.dstTableauIndex - 1], change.dstChildId, source);
@@ -197,7 +187,7 @@ public sealed class SpiderTable
 
     // ---- hints and the end
 
-    public bool IsGameWin => emptyDeck.Count == AllCards;
+    public override bool IsGameWin => emptyDeck.Count == AllCards;
 
     /// <summary>Why the game cannot go on; none while it can.</summary>
     public string? IsGameLost => IsGameWin ? null

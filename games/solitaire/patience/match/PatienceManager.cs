@@ -1,0 +1,259 @@
+namespace Zolo.Patience;
+
+using FENNIK_KIT;
+using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
+
+/// <summary>A move that is shown as a hint. What moves to or from a stock shows its back.</summary>
+public readonly record struct Suggestion(Pile From, int Place, Pile To, int ToPlace);
+
+/// <summary>Tells a patience from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly afterwards.</summary>
+public abstract class PatienceManager : Component
+{
+    const double sweep = 0.4;
+
+    readonly PatienceGame game;
+    readonly ITableLayout layout;
+    readonly HintActor hintActor = new();
+    IReadOnlyList<Suggestion> hints = [];
+    int hintIndex = -1;
+    bool isLost;
+
+    protected PatienceManager(PatienceGame game, ITableLayout layout, Surroundings around, bool hasCounterRow = false)
+    {
+        (this.game, this.layout, Around) = (game, layout, around);
+        cards = new(game.Piles, layout)
+        {
+            CardTapped = Tap,
+            CanLift = (pile, place) => isPlayable && game.CanLift(pile, place),
+            CardsLifted = ResetHintAnimation,
+            FindTaker = FindTaker,
+            CardsDropped = (from, place, to) => Show(game.SnapTo(from, place, to)),
+        };
+        Counters = new(() => (game.GetScoreValue, game.moveValue)) { IsRow = hasCounterRow };
+        (around.Messages.NewGame, around.Messages.Undo) = (StartNew, ExecuteUndo);
+    }
+
+    protected Surroundings Around { get; }
+    protected Particles Sparks { get; } = new();
+
+    /// <summary>Whether the player may act: not while cards are dealt or a game finishes itself, and not after a win.</summary>
+    public bool isPlayable { get; protected set; }
+
+    public CardTable cards { get; }
+    public UIManager Counters { get; }
+
+    // ---- what a game says
+
+    /// <summary>Seconds that a card flies, and between what moved and what followed from it.</summary>
+    protected abstract (double Pass, double Follow) Pace { get; }
+
+    /// <summary>Seconds in which nothing can be played after a click on the stock.</summary>
+    protected virtual double RestAfterStock => 0;
+
+    /// <summary>All cards go back into the stock, in the order of a new pack.</summary>
+    protected abstract void Gather();
+
+    /// <summary>From the full stock to the player's first move.</summary>
+    protected abstract IEnumerator<Wait> Deal();
+
+    /// <summary>The pile that takes a card let go there.</summary>
+    protected abstract Pile? FindTaker(Pile from, int place, System.Numerics.Vector2 middle);
+
+    protected abstract IReadOnlyList<Suggestion> GenerateHints();
+
+    /// <summary>Sounds and sparks for what has followed from a move.</summary>
+    protected abstract void Celebrate();
+
+    /// <summary>Why the game can't go on; none while it can.</summary>
+    protected abstract string? IsGameLost { get; }
+
+    /// <summary>A line below the figures of a won game.</summary>
+    protected abstract string TextOfWin { get; }
+
+    protected virtual void ReportStart() { }
+    protected virtual void ReportEnd(bool isWon) { }
+
+    // ---- the course
+
+    protected override void Awake()
+    {
+        Node.Add(cards);
+        Node.Add(hintActor);
+        Node.Add(Sparks);
+    }
+
+    protected override void Start()
+    {
+        World.Input.OneFingerOnly = true;
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += StartNew;
+        Scene.Root.Turned += () => { ResetHintAnimation(); Arrange(0); };
+        cards.LayCards();
+        UpdateTable();
+        Run(Begin(0.15));
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Input.OneFingerOnly = false;
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= StartNew;
+    }
+
+    IEnumerator<Wait> Begin(double after)
+    {
+        ReportStart();
+        Around.Statistics.GamePlayed();
+        yield return Wait.Seconds(after);
+        yield return Wait.For(Deal());
+        isPlayable = true;
+        UpdateTable();
+    }
+
+    /// <summary>The button for a new game; one that has begun asks first.</summary>
+    public void StartAgain() => HubQuestion.BeforeRestart(StartNew, game.moveValue > 0 && !game.IsGameWin);
+
+    /// <summary>The cards are swept up and dealt anew.</summary>
+    public void StartNew()
+    {
+        StopSteps();
+        ResetHintAnimation();
+        isPlayable = isLost = false;
+        Gather();
+        Counters.ResetClock();
+        AudioManager.instance?.PlayAudioClip("shuffle", 1);
+        cards.Arrange(sweep);
+        UpdateTable();
+        Run(Begin(sweep + 0.1));
+    }
+
+    // ---- the player's moves
+
+    bool Tap(Pile pile, int place)
+    {
+        if (!isPlayable) return false;
+        ResetHintAnimation();
+        bool moved = game.Tap(pile, place);
+        if (moved)
+        {
+            Show(true);
+            if (pile.IsClosed && RestAfterStock > 0)
+            {
+                isPlayable = false;
+                After(RestAfterStock, () => isPlayable = !game.IsGameWin);
+            }
+        }
+        else
+        {
+            Counters.StartClock();
+            // A stock that may not be dealt says so too.
+            if (pile.IsClosed || pile.IsOpen(place) && place == pile.Count - 1) cards.Refuse(pile.Top!);
+        }
+        return moved;
+    }
+
+    public void ExecuteUndo()
+    {
+        if (!isPlayable || !game.ExecuteUndo()) return;
+        ResetHintAnimation();
+        Around.Sounds.PlaySingleCardSnapSound();
+        Arrange(0);
+    }
+
+    /// <summary>Plays what the last change has done.</summary>
+    protected void Show(bool changed)
+    {
+        if (!changed) return;
+        ResetHintAnimation();
+        Around.Sounds.PlaySingleCardPassSound();
+        Counters.StartClock();
+        Arrange(Pace.Follow);
+        Celebrate();
+        UpdateGameTermination();
+    }
+
+    /// <param name="next">seconds between what moved and what followed from it</param>
+    protected void Arrange(double next)
+    {
+        cards.Arrange(Pace.Pass, card => next * game.LastChanged.GetValueOrDefault(card));
+        UpdateTable();
+    }
+
+    /// <summary>What lies on the table beside the cards.</summary>
+    protected virtual void UpdateTable() { }
+
+    // ---- hints
+
+    /// <summary>Shows one possible move after another.</summary>
+    public void StartHintAnimation()
+    {
+        if (!isPlayable) return;
+        if (hintIndex < 0) hints = GenerateHints();
+        if (hints.Count > 0)
+        {
+            hintIndex = (hintIndex + 1) % hints.Count;
+            UpdateHintAnimation(hints[hintIndex]);
+        }
+        HintAsked(hints.Count > 0);
+    }
+
+    /// <param name="isShown">there was one</param>
+    protected virtual void HintAsked(bool isShown) { }
+
+    void UpdateHintAnimation(Suggestion hint) =>
+        hintActor.Show(hint.From.IsClosed || hint.To.IsClosed ? [] : hint.From.Cards[hint.Place..], layout.PlaceOf(hint.From, hint.Place), layout.PlaceOf(hint.To, hint.ToPlace), layout.Step);
+
+    protected void ResetHintAnimation()
+    {
+        hintIndex = -1;
+        hintActor.ResetActorChildren();
+    }
+
+    // ---- the end
+
+    /// <summary>Looks whether the game has ended with the last move.</summary>
+    protected virtual void UpdateGameTermination()
+    {
+        if (game.IsGameWin) UpdateGameWin(Flight);
+    }
+
+    /// <summary>Seconds until the last card of the last change lies.</summary>
+    double Flight => Pace.Pass + Pace.Follow * game.LastChanged.Values.DefaultIfEmpty().Max();
+
+    /// <summary>Booked before anything is shown; nothing can be played afterwards, so it happens once.</summary>
+    /// <param name="flight">seconds until the last card lies</param>
+    protected void UpdateGameWin(double flight)
+    {
+        isPlayable = false;
+        Counters.StopClock();
+        string text = TextOfWin;
+        Around.Statistics.GameWon(game.GetScoreValue, game.moveValue, Counters.GetTime());
+        ReportEnd(isWon: true);
+        After(flight + 0.2, () =>
+        {
+            Around.Sounds.PlayGameWin();
+            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
+            Around.Messages.gameWinPanel.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, text, won: true);
+        });
+    }
+
+    /// <summary>Once the last cards lie, unless the player has taken them back by then. Only Undo leads on.</summary>
+    protected void UpdateGamelost()
+    {
+        if (IsGameLost is null) return;
+        Counters.StopClock();
+        After(Flight, () =>
+        {
+            if (IsGameLost is not { } reason) return;
+            if (!isLost)
+            {
+                isLost = true;
+                Around.Statistics.GameLost(game.GetScoreValue);
+                ReportEnd(isWon: false);
+            }
+            ResetHintAnimation();
+            Around.Sounds.PlayGameLose();
+            Around.Messages.gameOverPanel.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, reason, won: false);
+        });
+    }
+}
