@@ -111,6 +111,10 @@ public class RulesPanel : Component
     public bool IsOpen => motion.IsOpen;
 
     protected virtual float Width => 640;
+    protected virtual float Height => 980;
+
+    /// <summary>On the wide canvas.</summary>
+    protected virtual float WideWidth => Width;
 
     /// <summary>While it is the page before a game, a large button stands below it in place of the cross.</summary>
     public bool IsStartPage
@@ -128,9 +132,9 @@ public class RulesPanel : Component
         Node.Fill();
         Node.Add(new Dim()).Tapped = _ => HidePanel();
         float room = Width - 2 * DialogFrame.Border - 56;
-        var frame = Node.Add(new DialogFrame()).Sized(Width, 980).Wide(0, 0, Width, 640).Anchored(0.5f, 0.5f);
-        frame.Add(Texts.Title(Title, 40)).At(Width / 2, 46);
-        cross = frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).At(Width - 48, 44);
+        var frame = Node.Add(new DialogFrame()).Sized(Width, Height).Wide(0, 0, WideWidth, 640).Anchored(0.5f, 0.5f);
+        frame.Add(Texts.Title(Title, 40)).Anchored(0.5f, 0).At(0, 46);
+        cross = frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).Anchored(1, 0).At(-48, 44);
         page = frame.Add(new ScrollView(MakePage(room)));
         start.Clicked = HidePanel;
         frame.Add(start).Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10 - buttonRoom / 2 - 4);

@@ -13,7 +13,7 @@ public static class CardGridRecord
         Keywords = ["cards", "grid", "lines", "runs", "trio", "match"], AnalyticsPrefix = "cardgrid", SaveFileName = "cardgrid",
         Icon = new("cardgrid", 0xFFC46B, 0xEE7A1C, 0x96450A), GameCategory = Game.Category.CARD, MinPlayerCount = 1, MaxPlayerCount = 1,
         GameScenes = [SceneReference.To<CardGridScene>("cardgrid_game_scene"), .. shell is null ? Array.Empty<SceneReference>() : [shell]],
-        GameSceneOrientation = Orientation.Landscape,
+        GameSceneOrientation = Orientation.Any,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

@@ -11,7 +11,7 @@ using ZoloKit.UI;
 public class CardGridScene : Scene
 {
     const string rules = """
-        Drag a card from your hand onto any free cell, or click both. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+        Drag a card onto any free cell, or click both. Each line of three that it completes is yours: across, up or slanting, whoever laid the others.
 
         <b>Several lines at once</b> earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
@@ -22,7 +22,7 @@ public class CardGridScene : Scene
 
     public CardGridScene() => Name = "cardgrid_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
 
     /// <summary>The layers that the game has when it stands by itself.</summary>
@@ -57,10 +57,10 @@ public class CardGridScene : Scene
 
         var game = stage.Add(new Node("Game").Fill());
         var theme = AddCloth(game);
-        game.Add(new RoundButton("back", PVI_UIManager.ShowExitWindow, name: "Back")).At(66, 57);
-        game.Add(new RoundButton("gear", PVI_UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
-        var assist = game.Add(new AssistSwitch()).At(right, 633);
-        var board = game.Add(new Node("Board")).At(640, 360).Attach(new PVI_Board { m_Rows = 8, m_Columns = 5 });
+        game.Add(new RoundButton("back", PVI_UIManager.ShowExitWindow, name: "Back")).At(62, 56).Wide(66, 57);
+        game.Add(new RoundButton("gear", PVI_UIManager.ShowSettingMenu, name: "Settings")).At(658, 56).Wide(1214, 57);
+        var assist = game.Add(new AssistSwitch()).At(603, 250).Wide(right, 633);
+        var board = game.Add(new Node("Board")).At(360, 655).Scaled(0.794f).Wide(640, 360, scale: 1).Attach(new PVI_Board { m_Rows = 8, m_Columns = 5 });
         var darkness = game.Add(new Darkness());
         var lines = game.Host(new LineShow(darkness));
         game.Host(new PVI_Mask { m_Image = darkness });
@@ -77,8 +77,8 @@ public class CardGridScene : Scene
         PVI_Player[] players = [AddSeat(game, screen, left, PlayerType.CLIENT), AddSeat(game, screen, right, PlayerType.AI)];
 
         var hints = game.Add(new Node("Hints") { TakesInput = false }.Fill());
-        var lesson = game.Add(new LessonText()).At(right, 601);
-        game.Add(new Node("Assist shown")).Sized(assist.Width, assist.Height).At(assist.Position).Attach(new PVI_FakeAiAssistToggle());
+        var lesson = game.Add(new LessonText()).At(603, 250).Wide(right, 601);
+        game.Add(new Node("Assist shown")).Sized(assist.Width, assist.Height).At(603, 250).Wide(right, 633).Attach(new PVI_FakeAiAssistToggle());
         game.Host(new PVI_Msg());
 
         var pool = game.Host(new PVI_PlayerPool { m_AllPlayers = players });
@@ -97,14 +97,14 @@ public class CardGridScene : Scene
     {
         bool isHuman = type == PlayerType.CLIENT;
         var seat = game.Add(new Node(isHuman ? "Own seat" : "Opponent").Fill());
-        var plate = seat.Add(new SeatPlate("Plate")).At(x, 274);
+        var plate = seat.Add(new SeatPlate("Plate")).AtSeat(isHuman, x);
         var hand = seat.Add(new Node("Hand"));
-        var slots = isHuman ? HandSlot.Open(hand, default) : HandSlot.Closed(hand, default);
+        var slots = isHuman ? HandSlot.Open(hand) : HandSlot.Closed(hand);
         return seat.Attach(new PVI_Player
         {
             View = plate, uIManager = screen, PlayerType = type, m_CardHolderTrans = hand, m_All4CardAnchors = slots,
             All4CardAnchorsHighlights = [.. slots.Select(static slot => slot.Add(new Image("cards/glow-hint")).Sized(GridCard.Full.X * 1.2f, GridCard.Full.Y * 1.14f).At(slot.Size / 2).Hidden())],
-            HolderReach = new(165, isHuman ? 290 : 195), CardHolderAlignment = CardHolderAlignment.BOTTOM,
+            HolderReach = SeatPlaces.HandReach(isHuman),
         });
     }
 }

@@ -10,7 +10,7 @@ using Zolo.Look;
 public sealed class Match3Scene : Scene
 {
     const string rules = """
-        Drag a card from your hand onto a free cell, or click both. Each line of three cards that it completes is yours: across, up or slanting, whoever laid the others.
+        Drag a card onto a free cell, or click both. Each line of three that it completes is yours: across, up or slanting, whoever laid the others.
 
         <b>Combo:</b> several lines with one card earn their total once more for each of them: 40 and 10 pay 50 + 100.
 
@@ -21,7 +21,7 @@ public sealed class Match3Scene : Scene
 
     public Match3Scene() => Name = "match3_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cardlines/*", "cards/*@86", "table/seat/*", "hub/faces/*@80"];
 
     protected override void Build(Stage stage)
@@ -31,10 +31,10 @@ public sealed class Match3Scene : Scene
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Attach(new ProfileLoader { ProfileSlots = [] });
         stage.AddWholeTable(Felt.Peacock);
-        stage.Add(new RoundButton("back", M3UIManager.ShowExitWindow, name: "Back")).At(66, 57);
-        stage.Add(new RoundButton("gear", M3UIManager.ShowSettingMenu, name: "Settings")).At(1214, 57);
+        stage.Add(new RoundButton("back", M3UIManager.ShowExitWindow, name: "Back")).At(62, 56).Wide(66, 57);
+        stage.Add(new RoundButton("gear", M3UIManager.ShowSettingMenu, name: "Settings")).At(658, 56).Wide(1214, 57);
         stage.Host(new M3Deck());
-        stage.Add(new Node("Table")).At(640, 360).Attach(new M3Table());
+        stage.Add(new Node("Table")).At(360, 655).Scaled(0.907f).Wide(640, 360, scale: 1).Attach(new M3Table());
 
         M3Player[] players = [stage.AddSeat(left, PLAYER_TYPE.MAIN), stage.AddSeat(right, PLAYER_TYPE.AI)];
         var darkness = stage.Add(new Darkness());
@@ -54,9 +54,12 @@ static class Seats
 {
     public static M3Player AddSeat(this Stage stage, float x, PLAYER_TYPE type)
     {
-        var seat = stage.Add(new Node(type == PLAYER_TYPE.MAIN ? "Own seat" : "Bot").Fill());
-        var plate = seat.Add(new SeatPlate("Plate")).At(x, 274);
-        HandSlot[] slots = [.. type == PLAYER_TYPE.MAIN ? HandSlot.Open(seat, new(x, 564)) : HandSlot.Closed(seat, new(x, 469))];
+        bool isOwn = type == PLAYER_TYPE.MAIN;
+        var seat = stage.Add(new Node(isOwn ? "Own seat" : "Bot").Fill());
+        var plate = seat.Add(new SeatPlate("Plate")).AtSeat(isOwn, x);
+        var (place, reach) = (SeatPlaces.UprightPlate(isOwn), SeatPlaces.HandReach(isOwn));
+        var hand = seat.Add(new Node("Hand")).At(place.X + reach.X, place.Y).Wide(x, 274 + reach.Y);
+        var slots = isOwn ? HandSlot.Open(hand) : HandSlot.Closed(hand);
         return seat.Attach(new M3Player { View = plate, playerType = type, playerPool = seat.Attach(new M3PlayerPool { Places = slots }) });
     }
 }

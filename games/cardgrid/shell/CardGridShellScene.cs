@@ -19,6 +19,7 @@ public sealed class CardGridShellScene : CardGridScene
     /// <summary>Universal time, for the wait after the free spins.</summary>
     public Func<DateTime> Clock { get; init; } = static () => DateTime.UtcNow;
 
+    public override Orientation Orientation => Orientation.Landscape;
     protected override bool IsInHub => false;
 
     public override IEnumerable<string> Art => [.. base.Art, "cardgrid/*", "table/chips/*@60"];

@@ -9,7 +9,7 @@ using ZoloUI;
 
 public sealed class MemoryScene : Scene
 {
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["memory/icon/subject@460", "hub/effects/ray-wheel@1000", "cards/back-berry@112", "cards/*-large@112"];
 
     /// <summary>Off, the cards are dealt at once, for a guided match.</summary>
@@ -22,8 +22,8 @@ public sealed class MemoryScene : Scene
         stage.Host(new CardBuilder { CardSize = MemoryTable.CardSize });
         var game = new MemoryFlow(m_IsMainMenu && !SystemAnalyticsHandler.OneClickGamePlayMode);
         stage.Add(game.Screen).Fill();
-        stage.Add(new RoundButton("back", game.GoToMenu, name: "Back")).At(66, 60);
-        stage.Add(new RoundButton("gear", game.SetttingMenuShow, name: "Settings")).At(1214, 60);
+        stage.Add(new RoundButton("back", game.GoToMenu, name: "Back")).At(62, 56).Wide(66, 60);
+        stage.Add(new RoundButton("gear", game.SetttingMenuShow, name: "Settings")).At(658, 56).Wide(1214, 60);
         stage.Host(game);
         stage.Host(new BoardGameGameOver());
     }

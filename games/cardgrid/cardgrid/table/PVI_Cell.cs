@@ -61,7 +61,7 @@ public sealed class PVI_Cell : CellView
         card.ToFront();
         card.ScaleTo(1, passSeconds * 0.8);
         card.TurnTo(0, passSeconds * 0.8);
-        var flight = card.MoveOnCanvas(CanvasPosition, passSeconds).Ease(Ease.OutCubic);
+        var flight = card.MoveOnCanvas(() => CanvasPosition, passSeconds).Ease(Ease.OutCubic);
         if (finishCallback is not null) flight.Then(finishCallback);
     }
 

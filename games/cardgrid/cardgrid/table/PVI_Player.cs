@@ -78,7 +78,14 @@ public sealed class PVI_Player : Component
         }
     } = CardHolderAlignment.NULL;
 
-    protected override void Awake() => View.Clock.Filled = 0;
+    protected override void Awake()
+    {
+        View.Clock.Filled = 0;
+        AlignHand();
+        Scene.Root.Turned += AlignHand;
+    }
+
+    void AlignHand() => CardHolderAlignment = Scene.Root.IsWide ? CardHolderAlignment.BOTTOM : CardHolderAlignment.RIGHT;
 
     public void AddProfilePhoto(Picture? profilePic)
     {

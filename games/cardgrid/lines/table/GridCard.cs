@@ -87,22 +87,22 @@ public sealed class HandSlot : Node
     /// <summary>Cards that lie closed leave nothing behind.</summary>
     public bool HasPlace { get; init; } = true;
 
-    /// <summary>The player's hand: two by two cards, as large as on the table.</summary>
-    public static HandSlot[] Open(Node parent, Vector2 middle)
+    /// <summary>The player's hand round a node: two by two cards, as large as on the table; on the upright canvas a row of larger ones.</summary>
+    public static HandSlot[] Open(Node hand)
     {
-        const float gap = 6;
-        return Lay(parent, slot => middle + new Vector2(slot % 2 - 0.5f, slot / 2 - 0.5f) * (GridCard.Full + new Vector2(gap)), 1);
+        const float gap = 6, upright = 1.2f, step = 112;
+        return Lay(slot => hand.Add(new HandSlot("Slot " + slot)).At((slot - 1.5f) * step, 0).Scaled(upright)
+            .Wide((slot % 2 - 0.5f) * (GridCard.Full.X + gap), (slot / 2 - 0.5f) * (GridCard.Full.Y + gap), scale: 1));
     }
 
     /// <summary>Another's hand: small cards in a row, face down.</summary>
-    public static HandSlot[] Closed(Node parent, Vector2 middle)
+    public static HandSlot[] Closed(Node hand)
     {
         const float width = 40, step = 46;
-        return Lay(parent, slot => middle + new Vector2((slot - 1.5f) * step, 0), width / GridCard.Full.X);
+        return Lay(slot => hand.Add(new HandSlot("Slot " + slot) { HasPlace = false }).At((slot - 1.5f) * step, 0).Scaled(width / GridCard.Full.X));
     }
 
-    static HandSlot[] Lay(Node parent, Func<int, Vector2> place, float size) =>
-        [.. Enumerable.Range(0, LineSeat.Slots).Select(slot => parent.Add(new HandSlot("Slot " + slot) { HasPlace = size == 1 }).At(place(slot)).Scaled(size))];
+    static HandSlot[] Lay(Func<int, HandSlot> make) => [.. Enumerable.Range(0, LineSeat.Slots).Select(make)];
 
     protected override void Draw(Painter painter)
     {

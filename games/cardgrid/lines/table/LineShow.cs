@@ -78,8 +78,8 @@ public sealed class LineShow(Darkness darkness) : Component
     /// <param name="rest">where the words stand in the end</param>
     GoldWords Say(GoldWords said, Vector2 rest, float rise)
     {
-        // Between the seats, so that one sees the score grow.
-        const float border = 240;
+        // Between the seats, so that one sees the score grow; on the upright canvas they stand above and below.
+        float border = Node.Width > Node.Height ? 240 : 24;
         rest.X = Math.Clamp(rest.X, said.Width / 2 + border, Node.Width - said.Width / 2 - border);
         return Node.Add(said).At(rest + new Vector2(0, rise));
     }
@@ -89,7 +89,8 @@ public sealed class LineShow(Darkness darkness) : Component
     {
         Vector2 least = cells[0].CanvasCentre, most = least;
         foreach (var cell in cells) (least, most) = (Vector2.Min(least, cell.CanvasCentre), Vector2.Max(most, cell.CanvasCentre));
-        return SKRect.Inflate(new SKRect(least.X, least.Y, most.X, most.Y), CellView.Step.X / 2, CellView.Step.Y / 2);
+        var half = cells[0].CanvasScale * CellView.Step / 2;
+        return SKRect.Inflate(new SKRect(least.X, least.Y, most.X, most.Y), half.X, half.Y);
     }
 
     static Picture Star => Pictures.Drawn(":score star", 40, 40, static canvas =>

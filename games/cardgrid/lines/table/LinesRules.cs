@@ -18,19 +18,28 @@ public sealed class LinesRules : RulesPanel
         ("Pair", LineKind.PAIR, ["diamond-05", "spade-05", "heart-13"]),
     ];
 
-    protected override float Width => 940;
+    protected override float Width => 660;
+    protected override float WideWidth => 940;
+    protected override float Height => 1000;
 
+    /// <summary>On the upright canvas the lines stand below the text, else beside it.</summary>
     protected override Node MakePage(float width)
     {
+        float wide = width + WideWidth - Width, line = wide - left - gap;
         var page = new Node("Page");
         var text = page.Add(new Label(Text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left });
-        text.Size = new(left, 10);
-        text.Size = new(left, text.Layout.Size.Y);
-        float high = Math.Max(text.Height, kinds.Length * row);
-        text.At(left / 2, text.Height / 2);
-        page.Size = new(width, high);
-        for (int i = 0; i < kinds.Length; i++) page.Add(MakeLine(kinds[i], width - left - gap)).At((width + left + gap) / 2, row * (i + 0.5f));
-        return page;
+        float beside = HighAt(left), above = HighAt(width);
+        text.At(width / 2, above / 2).Wide(left / 2, beside / 2, left, beside);
+        for (int i = 0; i < kinds.Length; i++) page.Add(MakeLine(kinds[i], line)).At(width / 2, above + gap + row * (i + 0.5f)).Wide(wide - line / 2, row * (i + 0.5f));
+        page.Size = new(width, above + gap + kinds.Length * row);
+        return page.Wide(0, 0, wide, Math.Max(beside, kinds.Length * row));
+
+        float HighAt(float room)
+        {
+            text.Size = new(room, 10);
+            text.Size = new(room, text.Layout.Size.Y);
+            return text.Height;
+        }
     }
 
     static Node MakeLine((string Name, LineKind Kind, string[] Cards) kind, float width)

@@ -1,7 +1,6 @@
 namespace Zolo.CardLines;
 
 using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
@@ -13,12 +12,12 @@ public sealed class SeatPlate : Node
     const float face = 100;
 
     readonly Counter score = new(0, 44, 800);
-    readonly Image glow;
+    readonly Node glow;
 
     public SeatPlate(string name) : base(name)
     {
         Size = new(PlateWidth, PlateHeight);
-        glow = Add(new Image(Lit, "Glow") { TakesInput = false }).At(Size / 2).Hidden();
+        glow = Add(new LitRim { Radius = 22 }.Fill()).Hidden();
         Background = Add(new Plate { Radius = 22 }.Fill());
         var middle = new Vector2(PlateWidth / 2, -10);
         Clock = Add(new TurnRing(face * 1.2f)).At(middle);
@@ -55,11 +54,4 @@ public sealed class SeatPlate : Node
 
     /// <summary>Lifts the seat above the dark, so that one sees its score grow, or lays it back.</summary>
     public bool IsRaised { set => Layer = value ? Layers.Cells : 0; }
-
-    static Picture Lit => Pictures.Drawn(":lit seat", PlateWidth + 48, PlateHeight + 48, static canvas =>
-    {
-        var box = Brush.Box(21, 21, PlateWidth + 6, PlateHeight + 6);
-        canvas.Glow(box, 25, 8, Palette.Gold.Fade(0.75f));
-        canvas.Fill(box, 25, [Palette.Of(0xFFF2A8), Palette.Of(0xFFC93C)]);
-    });
 }

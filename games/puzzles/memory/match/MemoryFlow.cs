@@ -30,8 +30,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     protected override void Awake()
     {
         Screen.Add(table);
-        Screen.Add(corners[0]).At(144, 386);
-        Screen.Add(corners[1]).At(1136, 386);
+        Screen.Add(corners[0]).At(180, 322).Wide(144, 386);
+        Screen.Add(corners[1]).At(540, 322).Wide(1136, 386);
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += Restart;
     }
 
@@ -112,7 +112,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
             }
             corners[(int)side].Score = match.ScoreOf(side);
             corners[(int)side].ShowIncreament();
-            yield return Wait.For(table.Take(open, corners[(int)side].Position + new Vector2(0, -60)));
+            yield return Wait.For(table.Take(open, () => corners[(int)side].Position + new Vector2(0, -60)));
         }
         ShowEnd();
     }

@@ -14,7 +14,7 @@ public sealed class MemoryTable : Node
 
     const float gap = 12, flip = 0.3f;
 
-    readonly Node places = new("Places"), cards = new("Cards");
+    readonly Node board = new("Board") { Size = new(1280, 720) }, places = new("Places"), cards = new("Cards");
     readonly Image hand = new("look/signs/hand-pointing");
     readonly Particles sparks = new();
     readonly Dictionary<MemoryCard, CardVisual> views = [];
@@ -23,10 +23,11 @@ public sealed class MemoryTable : Node
     {
         this.Fill();
         this.AddWholeTable(Felt.Peacock);
-        Add(places).Fill();
-        Add(cards).Fill();
-        Add(hand).Sized(76, 76).Hidden().TakesInput = false;
-        Add(sparks);
+        Add(board).At(360, 876).Scaled(0.905f).Wide(640, 360, scale: 1);
+        board.Add(places).Fill();
+        board.Add(cards).Fill();
+        board.Add(hand).Sized(76, 76).Hidden().TakesInput = false;
+        board.Add(sparks);
     }
 
     static Vector2 Place(int index) => new Vector2(274, 27) + CardSize / 2 + (CardSize + new Vector2(gap)) * new Vector2(index % MemoryMatch.Columns, index / MemoryMatch.Columns);
@@ -68,7 +69,8 @@ public sealed class MemoryTable : Node
     }
 
     /// <summary>A pair glows for a moment and flies to the player who found it.</summary>
-    public IEnumerator<Wait> Take(IReadOnlyList<MemoryCard> pair, Vector2 to)
+    /// <param name="to">on the canvas</param>
+    public IEnumerator<Wait> Take(IReadOnlyList<MemoryCard> pair, Func<Vector2> to)
     {
         foreach (var card in pair)
         {
@@ -82,7 +84,7 @@ public sealed class MemoryTable : Node
         yield return Wait.Seconds(0.5);
         foreach (var card in pair)
         {
-            views[card].MoveTo(to, 0.5).Ease(Ease.InOutCubic);
+            views[card].MoveOnCanvas(to, 0.5).Ease(Ease.InOutCubic);
             views[card].ScaleTo(0, 0.5).Ease(Ease.InCubic);
         }
         yield return Wait.Seconds(0.5);

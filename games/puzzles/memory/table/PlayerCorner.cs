@@ -13,6 +13,7 @@ public sealed class PlayerCorner : Node
     readonly Image face = new(Faces.You.Picture);
     readonly TurnRing Playertimer = new(faceSize * 1.316f);
     readonly Plate plate = new() { Radius = 26 };
+    readonly LitRim rim = new() { Radius = 26 };
     readonly Node indicator = new Inset { Radius = 21 }.Sized(150, 42);
     readonly Label name = new("", 26, 700), ScoreText = new("Score: 0", 28, 800, Palette.Gold);
     readonly Label increment = Texts.Big("+1", 56);
@@ -24,6 +25,7 @@ public sealed class PlayerCorner : Node
         Add(Playertimer).At(95, 142);
         Add(face).Sized(faceSize - 16, faceSize - 16).At(95, 142);
         Add(new Image("table/seat/ring-brass")).Sized(faceSize, faceSize).At(95, 142);
+        Add(rim).Sized(190, 108).At(95, 300);
         Add(plate).Sized(190, 108).At(95, 300);
         plate.Add(name).At(95, 34);
         plate.Add(ScoreText).At(95, 74);
@@ -37,7 +39,7 @@ public sealed class PlayerCorner : Node
         if (picture is not null) face.Art = picture;
     }
 
-    public bool IsOnTurn { set { indicator.Active = value; if (!value) Clock = 0; } }
+    public bool IsOnTurn { set { indicator.Active = rim.Active = value; if (!value) Clock = 0; } }
 
     /// <summary>What is left of the turn, from 1 to 0.</summary>
     public float Clock { set => Playertimer.Filled = value; }

@@ -88,10 +88,11 @@ public sealed class PVI_HintController2 : Component
         hintCardData = PVI_CardData.Make(card.Card, m_BoardHightParent);
         var flying = hintCardData.CardVisual;
         (flying.HasShadow, flying.TakesInput, flying.Opacity) = (false, false, 0.85f);
-        flying.Scale = new(m_StartScale);
-        flying.CanvasPosition = player.All4CardAnchorsHighlights[card.indexInPlayerCardHolder].CanvasPosition;
-        flying.MoveOnCanvas(cell.CanvasPosition, m_Duration).Ease(Ease.InOutSine).Repeat(-1);
-        flying.ScaleTo(m_EndScale, m_Duration).Ease(Ease.InOutSine).Repeat(-1);
+        var slot = player.All4CardAnchorsHighlights[card.indexInPlayerCardHolder];
+        flying.Scale = new(m_StartScale * slot.CanvasScale);
+        flying.CanvasPosition = slot.CanvasPosition;
+        flying.MoveOnCanvas(() => cell.CanvasPosition, m_Duration).Ease(Ease.InOutSine).Repeat(-1);
+        flying.ScaleTo(m_EndScale * cell.CanvasScale, m_Duration).Ease(Ease.InOutSine).Repeat(-1);
         // The finger's tip lies on the middle of the card.
         flying.Add(new Image("cardlines/hand-pointing")).Sized(84, 84).At(flying.Size / 2 + new Vector2(7, 36));
 

@@ -15,7 +15,7 @@ public sealed class PVI_Msg : Component
     {
         Publish();
         Node.TakesInput = false;
-        Node.Add(rt).Sized(620, 190).At(640, 360);
+        Node.Add(rt).Sized(620, 190).Anchored(0.5f, 0.5f);
         rt.Add(new Label("Well played!", 40, 800, Palette.Plum)).At(310, 58);
         rt.Add(Texts.BodyOnPaper("From here on every choice is yours.\nFor a hint in each turn, switch on AI assist.")).At(310, 124);
         rt.Active = false;
