@@ -215,12 +215,12 @@ public sealed class CardTable : Node
 /// <summary>How many cards a closed pile still has.</summary>
 sealed class CountMark : Inset
 {
-    readonly Label text = new("", 22, 800);
+    readonly Label text = new("", 26, 800);
 
     public CountMark()
     {
-        (Depth, Radius, TakesInput) = (0.86f, 18, false);
-        Size = new(46, 36);
+        (Depth, Radius, TakesInput) = (0.86f, 20, false);
+        Size = new(52, 40);
         Add(text).At(Size / 2);
     }
 
