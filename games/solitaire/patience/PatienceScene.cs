@@ -38,7 +38,7 @@ public abstract class PatienceScene : Scene
         stage.Add(new RoundButton("back", ShowExitWindow, name: "Back")).At(62, 56).Wide(66, 60);
         stage.Add(new RoundButton("gear", static () => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE), name: "Settings")).At(658, 56).Wide(66, 146);
         stage.Add(new RoundButton("question", messages.rulesPanel.ShowPanel, name: "Rules")).At(572, 56).Wide(66, 232);
-        stage.Add(new RoundButton("trophy", messages.scoreBoardPanel.Show, name: "Statistics")).At(486, 56).Wide(66, 318);
+        stage.Add(new RoundButton("trophy", messages.scoreBoardPanel.ShowScoreBoard, name: "Statistics")).At(486, 56).Wide(66, 318);
         var game = MakeGame(stage, new(statistics, messages, new() { enableSound = enableSound }));
         AddButton("restart", "New", 0, game.StartAgain);
         AddButton("hint", "Hint", 1, game.StartHintAnimation);

@@ -40,6 +40,12 @@ public sealed class LineTable
         if (!OpenCells.Remove(cell)) throw new InvalidOperationException($"No card can be put on {cell}.");
         cards[cell.row, cell.column] = card;
         CloseCells.Add(cell);
+        AddHighPriorityCells(cell);
+    }
+
+    /// <summary>The free cells round a card come to the edge.</summary>
+    void AddHighPriorityCells(M3_CELLS cell)
+    {
         EdgeCells.Remove(cell);
         for (int row = -1; row <= 1; row++)
             for (int column = -1; column <= 1; column++)

@@ -34,16 +34,21 @@ public sealed class M3gameManager : Component
         Run(Play(new M3Game(M3Deck.instance!.Pack)));
     }
 
-    IEnumerator<Wait> Play(M3Game game)
+    void InitGame(M3Game game)
     {
         M3Table.instance!.Init(game);
         var people = ProfileLoader.instance!;
         for (int seat = 0; seat < players.Count; seat++) players[seat].Init(game, game.Seats[seat], people.GetNameByIndex(seat), people.GetProfilePicByIndex(seat));
+    }
+
+    IEnumerator<Wait> Play(M3Game game)
+    {
+        InitGame(game);
         yield return Wait.Seconds(firstTurnAfter);
 
         // One of three numbers, two of which lead to the human.
         int current = World.Random.Next(M3Globals.MIN_PLAYER, M3Globals.MAX_PLAYER + 1) % players.Count;
-        for (; !game.Table.IsFull; current = (current + 1) % players.Count) yield return Wait.For(players[current].DoLoading());
+        for (; game.HasEnoughRoom; current = (current + 1) % players.Count) yield return Wait.For(players[current].DoLoading());
 
         M3Console.Out("GAME DONE!");
         yield return Wait.Seconds(M3Globals.GAME_START_END_DELAY);

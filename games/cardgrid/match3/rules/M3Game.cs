@@ -7,6 +7,8 @@ public sealed class M3Game(M3Pack pack) : LineGame(new(M3Globals.MAX_ROWS_IN_TAB
 {
     protected override IEnumerable<M3_CELLS> Middle => [new(2, 2), new(3, 2), new(2, 3), new(3, 3)];
 
+    public bool HasEnoughRoom => !Table.IsFull;
+
     /// <summary>By score; of equals the bot comes first.</summary>
     public override LineSeat[] Ranking => [.. Seats.Reverse().OrderByDescending(static seat => seat.Score)];
 

@@ -20,7 +20,7 @@ public sealed class M3Deck : Component
         Pack = new(World.Random);
         foreach (var card in Pack.SetApart)
         {
-            var view = cardVisualCache[card.OnTable] = Build(card.OnTable, Node);
+            var view = cardVisualCache[card.OnTable] = BuildNewCard(card.OnTable, Node);
             view.Flip(0);
             view.Active = false;
         }
@@ -30,7 +30,7 @@ public sealed class M3Deck : Component
     public GridCard IssueACard(LineCard card, Node parent, System.Numerics.Vector2 place, bool isOpen)
     {
         if (cardVisualCache.Remove(card, out var view)) view.MoveUnder(parent, keepPlace: false);
-        else view = Build(card, parent);
+        else view = BuildNewCard(card, parent);
         view.Active = true;
         if (view.Flipped == isOpen) view.Flip(0);
         (view.Position, view.Scale) = (place, default);
@@ -38,5 +38,5 @@ public sealed class M3Deck : Component
         return view;
     }
 
-    static GridCard Build(LineCard card, Node parent) => (GridCard)parent.GetAbove<CardBuilder>()!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
+    static GridCard BuildNewCard(LineCard card, Node parent) => (GridCard)parent.GetAbove<CardBuilder>()!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
 }

@@ -57,7 +57,7 @@ public sealed class M3InputManager : Component
     {
         ResetPrevCellGlow();
         if (!Player.isPlayable || !card.IsHeld) return;   // the end of the turn has taken the card already
-        if (!pointer.IsCancelled && M3Table.instance!.OpenCellAt(card.CanvasPosition) is { } cell)
+        if (!pointer.IsCancelled && M3Table.instance!.GetNerestRowColumn(card.CanvasPosition) is { } cell)
         {
             M3Console.Bingo();
             card.IsHeld = false;
@@ -71,7 +71,7 @@ public sealed class M3InputManager : Component
     bool PlaceOn(GridCard card, M3_CELLS cell)
     {
         if (!Player.isPlayable) return false;
-        Player.Choose(Player.playerPool.Cards.Find(one => one.View == card).Held, cell);
+        Player.StopLoading(Player.playerPool.Cards.Find(one => one.View == card).Held, cell);
         return true;
     }
 

@@ -57,8 +57,8 @@ public sealed class M3Player : Component
         View.IsLit = false;
     }
 
-    /// <summary>Takes the first choice of a turn; there is no second.</summary>
-    public void Choose(HeldCard held, M3_CELLS cell)
+    /// <summary>Takes the first choice of a turn, which ends its clock; there is no second.</summary>
+    public void StopLoading(HeldCard held, M3_CELLS cell)
     {
         if (!isPlayable || turn.IsDone) return;
         choice = (held, cell);
@@ -67,7 +67,7 @@ public sealed class M3Player : Component
 
     void UpdateAI()
     {
-        if (game.Choose(Seat) is { } chosen) Choose(chosen.Held, chosen.Cell);
+        if (game.Choose(Seat) is { } chosen) StopLoading(chosen.Held, chosen.Cell);
     }
 
     void GrantPlayable()

@@ -8,7 +8,7 @@ public enum RewardAdStatus { FORCE_CLOSED, FULLY_WATCHED, NOT_AVAILABLE }
 static class RewardAd
 {
     /// <summary>The reward is given; there is no film behind it yet.</summary>
-    public static void Show(Action<RewardAdStatus> ondone) => ondone(RewardAdStatus.FULLY_WATCHED);
+    public static void ShowRewardAd(Action<RewardAdStatus> ondone) => ondone(RewardAdStatus.FULLY_WATCHED);
 
     /// <summary>Says what became of it.</summary>
     /// <param name="thanks">after a whole film</param>

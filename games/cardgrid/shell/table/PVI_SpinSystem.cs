@@ -164,7 +164,7 @@ public sealed class PVI_SpinSystem : Component
     {
         if (engage) return;
         engage = true;
-        RewardAd.Show(status =>
+        RewardAd.ShowRewardAd(status =>
         {
             engage = false;
             if (status == RewardAdStatus.FULLY_WATCHED) CurrentState = SpinState.USER_CAN_SPIN;

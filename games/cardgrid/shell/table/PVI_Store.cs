@@ -149,7 +149,7 @@ public sealed class PVI_Store : Component, ISkins
         else if (index < 0) ToastNotification.Instance?.Show("Content Unknown!");
         else if (clicked.ContentState == StoreContentState.SELECTED) ToastNotification.Instance?.Show("Already Selected!");
         else if (clicked.ContentState == StoreContentState.NOT_SELECTED) Take();
-        else RewardAd.Show(status =>
+        else RewardAd.ShowRewardAd(status =>
         {
             if (status == RewardAdStatus.FULLY_WATCHED) Take();
             RewardAd.Tell(status, "Content Unlocked!");

@@ -2,11 +2,9 @@ namespace Zolo.Memory;
 
 using System.Numerics;
 using Zolo.Engine;
-using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloUI;
-using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 public enum MemoryMode { Computer, TwoPlayers, Guided }
 
@@ -92,8 +90,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         corners[1].Seat(computer ? other?.Name ?? "Computer" : "Player 2", other?.Pic);
         turnBegan = null;
         foreach (var corner in corners) (corner.Score, corner.IsOnTurn) = (0, false);
-        PlayTurnDone();
-        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
+        CardMatch_Audio.PlayTurnDone();
+        CardMatch_Analytics.MatchStart();
         yield return Wait.For(table.Deal(match, Pick));
 
         while (!match.IsOver)
@@ -121,7 +119,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     {
         for (int side = 0; side < corners.Length; side++) corners[side].IsOnTurn = side == (int)match!.Turn;
         turnBegan = Scene.Now;
-        PlayTurnDone();
+        CardMatch_Audio.PlayTurnDone();
     }
 
     /// <summary>Of the turn, from 1 to 0. The computer's clock is only to be seen.</summary>
@@ -131,8 +129,6 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     {
         if (turnBegan is not null) corners[(int)match!.Turn].Clock = TimeLeft;
     }
-
-    static void PlayTurnDone() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
 
     // ---- a person's turn
 
@@ -194,8 +190,9 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         var (winner, left) = (match!.Winner, match.Winner == Side.Left);
         int most = match.ScoreOf(winner), least = match.ScoreOf(1 - winner);
         Log.Info($"{match.ScoreOf(Side.Left)} {match.ScoreOf(Side.Right)}");
-        AudioManager.instance?.PlayAudioClip(left ? CommonCardGameAudioClipDB.instance?.MATCH_WIN : CommonCardGameAudioClipDB.instance?.LOSE_MATCH);
-        SystemAnalyticsHandler.OnGameComplete(left ? 1 : -1, GameModes.GMODE_1P, -1);
+        if (left) CardMatch_Audio.PlayWin();
+        else CardMatch_Audio.PlayLose();
+        CardMatch_Analytics.MatchComplete(isWin: left);
         if (BoardGameGameOver.Instance is not { } result) return;
         result.SetHeadline($"{winner} {most} : {least} {1 - winner}");
         if (left || mode == MemoryMode.TwoPlayers) result.ShowWinMenu(0.5f);

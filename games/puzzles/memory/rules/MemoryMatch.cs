@@ -98,16 +98,6 @@ public sealed class MemoryMatch
         return true;
     }
 
-    /// <summary>
-    /// What the computer turns over. It remembers nothing: the further the person leads, the likelier it finds a pair at once;
-    /// else it turns the first card of the table and any other one.
-    /// </summary>
-    public (MemoryCard First, MemoryCard Second) ChooseForComputer()
-    {
-        int lead = scores[0] - scores[1], chance = lead switch { >= 2 => 100, 1 => 25, _ => 15 };
-        var table = Table;
-        if (random.Next(100) >= chance) return (table[0], table[random.Next(1, table.Count)]);
-        var card = table[random.Next(table.Count)];
-        return (card, table.First(other => other != card && other.Value == card.Value));
-    }
+    /// <summary>What the computer turns over.</summary>
+    public (MemoryCard First, MemoryCard Second) ChooseForComputer() => AiManager.Choose(this, random);
 }

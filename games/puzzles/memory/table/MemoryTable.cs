@@ -50,7 +50,7 @@ public sealed class MemoryTable : Node
             view.TurnTo(0, 0.22);
             view.MoveTo(Place(card.cardIndex), 0.22).Ease(Ease.OutCubic);
             view.OnPointerClickEvent = () => tapped(card);
-            AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
+            CardMatch_Audio.PlayCardPass();
             yield return Wait.Seconds(each);
         }
         yield return Wait.Seconds(0.2);

@@ -51,7 +51,7 @@ public sealed class CSGameManager : PatienceManager
 
     protected override void Gather() => game.Gather(nextPack());
 
-    protected override IEnumerator<Wait> Deal()
+    protected override IEnumerator<Wait> InitGame()
     {
         game.AddCardsToLowerSlots();
         Arrange(nextDealt);
@@ -135,7 +135,6 @@ public sealed class CSGameManager : PatienceManager
     void AutoCompleteButtonPress()
     {
         if (!isPlayable || !game.AutoTakeGCACards()) return;
-        ResetHintAnimation();
         Counters.StartClock();
         Arrange(nextFinished);
         Celebrate(nextFinished);

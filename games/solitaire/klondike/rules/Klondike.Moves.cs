@@ -15,7 +15,7 @@ public sealed partial class Klondike
     public override bool Tap(Pile pile, int place)
     {
         if (pile == deck) return AddTopMostDeckCardToEmptyDeck();
-        if (place != pile.Count - 1 || !pile.IsOpen(place)) return false;
+        if (!pile.IsTopMostCard(place) || !pile.IsOpen(place)) return false;
         return pile == emptyDeck ? EmptyGTMOC() : IsUpperSlot(pile) ? UpperGTMOC(pile) : LowerGTMOC(pile);
     }
 

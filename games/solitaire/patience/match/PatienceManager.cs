@@ -5,29 +5,23 @@ using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
 
-/// <summary>A move that is shown as a hint. What moves to or from a stock shows its back.</summary>
-public readonly record struct Suggestion(Pile From, int Place, Pile To, int ToPlace);
-
 /// <summary>Tells a patience from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly afterwards.</summary>
 public abstract class PatienceManager : Component
 {
     const double sweep = 0.4;
 
     readonly PatienceGame game;
-    readonly ITableLayout layout;
-    readonly HintActor hintActor = new();
-    IReadOnlyList<Suggestion> hints = [];
-    int hintIndex = -1;
+    readonly HintManager hints;
     bool isLost;
 
     protected PatienceManager(PatienceGame game, ITableLayout layout, Surroundings around, bool hasCounterRow = false)
     {
-        (this.game, this.layout, Around) = (game, layout, around);
+        (this.game, hints, Around) = (game, new(layout, GenerateHints), around);
         cards = new(game.Piles, layout)
         {
             CardTapped = Tap,
             CanLift = (pile, place) => isPlayable && game.CanLift(pile, place),
-            CardsLifted = ResetHintAnimation,
+            CardsLifted = hints.ResetHintAnimation,
             FindTaker = FindTaker,
             CardsDropped = (from, place, to) => Show(game.SnapTo(from, place, to)),
         };
@@ -55,8 +49,8 @@ public abstract class PatienceManager : Component
     /// <summary>All cards go back into the stock, in the order of a new pack.</summary>
     protected abstract void Gather();
 
-    /// <summary>From the full stock to the player's first move.</summary>
-    protected abstract IEnumerator<Wait> Deal();
+    /// <summary>Deals, from the full stock to the player's first move.</summary>
+    protected abstract IEnumerator<Wait> InitGame();
 
     /// <summary>The pile that takes a card let go there.</summary>
     protected abstract Pile? FindTaker(Pile from, int place, System.Numerics.Vector2 middle);
@@ -72,6 +66,7 @@ public abstract class PatienceManager : Component
     /// <summary>A line below the figures of a won game.</summary>
     protected abstract string TextOfWin { get; }
 
+    protected virtual void PlayUndoSound() => Around.Sounds.PlaySingleCardPassSound();
     protected virtual void ReportStart() { }
     protected virtual void ReportEnd(bool isWon) { }
 
@@ -80,7 +75,7 @@ public abstract class PatienceManager : Component
     protected override void Awake()
     {
         Node.Add(cards);
-        Node.Add(hintActor);
+        Node.Add(hints.hintActor);
         Node.Add(Sparks);
     }
 
@@ -88,10 +83,10 @@ public abstract class PatienceManager : Component
     {
         World.Input.OneFingerOnly = true;
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += StartNew;
-        Scene.Root.Turned += () => { ResetHintAnimation(); Arrange(0); };
+        Scene.Root.Turned += () => Arrange(0);
         cards.LayCards();
         UpdateTable();
-        Run(Begin(0.15));
+        Run(CreateGame(0.15));
     }
 
     protected override void OnDestroy()
@@ -100,12 +95,12 @@ public abstract class PatienceManager : Component
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= StartNew;
     }
 
-    IEnumerator<Wait> Begin(double after)
+    IEnumerator<Wait> CreateGame(double after)
     {
         ReportStart();
         Around.Statistics.GamePlayed();
         yield return Wait.Seconds(after);
-        yield return Wait.For(Deal());
+        yield return Wait.For(InitGame());
         isPlayable = true;
         UpdateTable();
     }
@@ -117,14 +112,14 @@ public abstract class PatienceManager : Component
     public void StartNew()
     {
         StopSteps();
-        ResetHintAnimation();
+        hints.ResetHintAnimation();
         isPlayable = isLost = false;
         Gather();
         Counters.ResetClock();
         AudioManager.instance?.PlayAudioClip("shuffle", 1);
         cards.Arrange(sweep);
         UpdateTable();
-        Run(Begin(sweep + 0.1));
+        Run(CreateGame(sweep + 0.1));
     }
 
     // ---- the player's moves
@@ -132,7 +127,7 @@ public abstract class PatienceManager : Component
     bool Tap(Pile pile, int place)
     {
         if (!isPlayable) return false;
-        ResetHintAnimation();
+        hints.ResetHintAnimation();
         bool moved = game.Tap(pile, place);
         if (moved)
         {
@@ -147,7 +142,7 @@ public abstract class PatienceManager : Component
         {
             Counters.StartClock();
             // A stock that may not be dealt says so too.
-            if (pile.IsClosed || pile.IsOpen(place) && place == pile.Count - 1) cards.Refuse(pile.Top!);
+            if (pile.IsClosed || pile.IsOpen(place) && pile.IsTopMostCard(place)) cards.Refuse(pile.Top!);
         }
         return moved;
     }
@@ -155,8 +150,7 @@ public abstract class PatienceManager : Component
     public void ExecuteUndo()
     {
         if (!isPlayable || !game.ExecuteUndo()) return;
-        ResetHintAnimation();
-        Around.Sounds.PlaySingleCardSnapSound();
+        PlayUndoSound();
         Arrange(0);
     }
 
@@ -164,7 +158,6 @@ public abstract class PatienceManager : Component
     protected void Show(bool changed)
     {
         if (!changed) return;
-        ResetHintAnimation();
         Around.Sounds.PlaySingleCardPassSound();
         Counters.StartClock();
         Arrange(Pace.Follow);
@@ -175,6 +168,7 @@ public abstract class PatienceManager : Component
     /// <param name="next">seconds between what moved and what followed from it</param>
     protected void Arrange(double next)
     {
+        hints.ResetHintAnimation();
         cards.Arrange(Pace.Pass, card => next * game.LastChanged.GetValueOrDefault(card));
         UpdateTable();
     }
@@ -187,27 +181,11 @@ public abstract class PatienceManager : Component
     /// <summary>Shows one possible move after another.</summary>
     public void StartHintAnimation()
     {
-        if (!isPlayable) return;
-        if (hintIndex < 0) hints = GenerateHints();
-        if (hints.Count > 0)
-        {
-            hintIndex = (hintIndex + 1) % hints.Count;
-            UpdateHintAnimation(hints[hintIndex]);
-        }
-        HintAsked(hints.Count > 0);
+        if (isPlayable) HintAsked(hints.StartHintAnimation());
     }
 
     /// <param name="isShown">there was one</param>
     protected virtual void HintAsked(bool isShown) { }
-
-    void UpdateHintAnimation(Suggestion hint) =>
-        hintActor.Show(hint.From.IsClosed || hint.To.IsClosed ? [] : hint.From.Cards[hint.Place..], layout.PlaceOf(hint.From, hint.Place), layout.PlaceOf(hint.To, hint.ToPlace), layout.Step);
-
-    protected void ResetHintAnimation()
-    {
-        hintIndex = -1;
-        hintActor.ResetActorChildren();
-    }
 
     // ---- the end
 
@@ -251,7 +229,7 @@ public abstract class PatienceManager : Component
                 Around.Statistics.GameLost(game.GetScoreValue);
                 ReportEnd(isWon: false);
             }
-            ResetHintAnimation();
+            hints.ResetHintAnimation();
             Around.Sounds.PlayGameLose();
             Around.Messages.gameOverPanel.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, reason, won: false);
         });

@@ -19,6 +19,8 @@ public sealed class Pile(string name, int number = -1)
     public int Count => Cards.Count;
     public ICard? Top => Count > 0 ? Cards[^1] : null;
 
+    public bool IsTopMostCard(int place) => place == Count - 1;
+
     public bool IsOpen(int place) => !IsClosed && place >= Hidden;
 
     /// <summary>Moves the card at a place, and all that lie on it, to another pile.</summary>

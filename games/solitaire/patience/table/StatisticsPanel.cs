@@ -30,7 +30,13 @@ public sealed class StatisticsPanel(SettingsManager statistics) : Component
         Node.Active = false;
     }
 
-    public void Show()
+    public void ShowScoreBoard()
+    {
+        UpdateScoreBoard();
+        motion.Open();
+    }
+
+    void UpdateScoreBoard()
     {
         var data = statistics.GetPlayerData();
         string[] texts =
@@ -39,6 +45,5 @@ public sealed class StatisticsPanel(SettingsManager statistics) : Component
             data.lowestMovesTaken > 0 ? data.lowestMovesTaken.ToString() : "-", data.leastTimeTaken > 0 ? UIManager.GetTimeString(data.leastTimeTaken) : "-",
         ];
         for (int i = 0; i < texts.Length; i++) values[i].Text = texts[i];
-        motion.Open();
     }
 }

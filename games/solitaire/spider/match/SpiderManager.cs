@@ -18,7 +18,7 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
 
     protected override void Gather() => game.Gather(nextPack());
 
-    protected override IEnumerator<Wait> Deal()
+    protected override IEnumerator<Wait> InitGame()
     {
         game.Push54CardsToTableaus();
         Arrange(nextDealt);
@@ -49,6 +49,8 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
         base.UpdateGameTermination();
         UpdateGamelost();
     }
+
+    protected override void PlayUndoSound() => Around.Sounds.PlaySingleCardSnapSound();
 
     protected override string? IsGameLost => game.IsGameLost;
     protected override string TextOfWin => "All eight runs are off the table.";

@@ -98,7 +98,7 @@ public sealed class SpiderTable : PatienceGame
     }
 
     public override bool Tap(Pile pile, int place) => pile == deck ? Push10CardsToTableau()
-        : place == pile.Count - 1 && Array.Find(tableaus, other => CanDrop(pile, place, other)) is { } target && SnapTo(pile, place, target);
+        : pile.IsTopMostCard(place) && Array.Find(tableaus, other => CanDrop(pile, place, other)) is { } target && SnapTo(pile, place, target);
 
     public override bool SnapTo(Pile from, int place, Pile to)
     {

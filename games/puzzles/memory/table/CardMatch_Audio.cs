@@ -1,0 +1,16 @@
+namespace Zolo.Memory;
+
+using Zolo.Engine;
+
+/// <summary>The sounds of the game by their occasion.</summary>
+public static class CardMatch_Audio
+{
+    static CommonCardGameAudioClipDB? Clips => CommonCardGameAudioClipDB.instance;
+
+    public static void PlayTurnDone() => Play(Clips?.CLIENT_TURN);
+    public static void PlayCardPass() => Play(Clips?.CARD_DEAL);
+    public static void PlayWin() => Play(Clips?.MATCH_WIN);
+    public static void PlayLose() => Play(Clips?.LOSE_MATCH);
+
+    static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+}
