@@ -111,7 +111,7 @@ public class FlowTests
         FellAll();
         table.World.Play(2);
         Assert.True(table.Shows($"LEVEL {last + 1}"));
-        Assert.Equal((last + 1, 100 + earned), Saved);
+        Assert.Equal((0, 100 + earned), Saved);
         table.Tap("Collect", 4);
         Assert.True(table.Shows("Level 1"));
         Assert.Equal((0, 100 + earned), Saved);

@@ -43,7 +43,10 @@ public sealed class HunterScene : Scene
         view.Attach(new Pointing(view, outlook));
         view.Attach(new Touch(view, hunt));
         view.Attach(diamonds);
-        var levels = view.Attach(new LevelManager(hunt, Tutorial, Levels));
+        // The screens tell the end in their own way: with diamonds to collect, or with the garden once more.
+        var course = new LevelCourse(frame, LevelManager.lastLevelNumberKey, Levels.Count)
+            { BegunAs = static level => level + 1, WonAs = static level => level + 1, CelebrationDelay = 0.6f, ShowEnd = static _ => { } };
+        var levels = view.Attach(new LevelManager(hunt, course, Tutorial, Levels));
         view.Attach(new GameManager { Hunt = hunt, levelManager = levels, Diamonds = diamonds });
     }
 }

@@ -28,6 +28,9 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
     /// <summary>What the button at the end does, whether the next level follows or the same one.</summary>
     public Action GoOn { get; set; } = frame.Restart;
 
+    /// <summary>Tells the end, for a game that has its own way to do so.</summary>
+    public Action<LevelEnd> ShowEnd { get; init; } = frame.End;
+
     /// <summary>Seconds from the win until paper flies.</summary>
     public float CelebrationDelay { get; init; }
 
@@ -55,7 +58,7 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
         SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, WonAs(Level));
         if (CelebrationDelay > 0) frame.After(CelebrationDelay, frame.Celebrate);
         else frame.Celebrate();
-        frame.End(end ?? new(true, "Level Complete!", "Next", GoOn));
+        ShowEnd(end ?? new(true, "Level Complete!", "Next", GoOn));
     }
 
     public void Lost(LevelEnd? end = null)
@@ -63,6 +66,6 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
         if (IsOver) return;
         IsOver = true;
         SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, LostAs(Level));
-        frame.End(end ?? new(false, "Level Failed!", "Retry", GoOn));
+        ShowEnd(end ?? new(false, "Level Failed!", "Retry", GoOn));
     }
 }

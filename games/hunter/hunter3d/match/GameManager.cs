@@ -66,7 +66,6 @@ public sealed class GameManager : Component
         Hunt.isTutorialRunning = isTutorialRunning;
         if (isTutorialRunning) levelManager.PlayTutorial();
         else levelManager.LoadNextLevel();
-        levelManager.MatchStarted();
     }
 
     public void PlayGame() => levelManager.PlayLevel();
@@ -91,7 +90,6 @@ public sealed class GameManager : Component
     {
         Play(HunterSounds.Lost);
         isPlayerDead = true;
-        SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, levelManager.lastLevelNumber);
         playerDeath?.Invoke();
     }
 
@@ -99,7 +97,7 @@ public sealed class GameManager : Component
     public void OnRewardAdWatched() => diamondCount += collectedDiamondCount;
 
     public static void MatchStart(int level) => SystemAnalyticsHandler.OnGameStarted(GMODE_1P, level);
-    public static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
+    public static void MatchLost(int level) => SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, level);
 
     // ---- diamonds and sounds
 
@@ -125,6 +123,8 @@ public sealed class GameManager : Component
     static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
 
     // ---- given
+
+    public static void MatchComplete(int level) => SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, level);
 
     /// <summary>What buttons sound like; ours do so by themselves.</summary>
     public void ButtonSfx() => Play("button");

@@ -1,9 +1,10 @@
 namespace Hunter;
 
 using Zolo.Engine;
+using Zolo.LevelGames;
 
-/// <summary>Knows which level comes next, and has it built.</summary>
-public sealed class LevelManager(Hunt hunt, GridData tutorialData, IReadOnlyList<GridData> allGridData) : Component
+/// <summary>Has the level built that comes next. The tutorial stands before the course.</summary>
+public sealed class LevelManager(Hunt hunt, LevelCourse course, GridData tutorialData, IReadOnlyList<GridData> allGridData) : Component
 {
     public const string lastLevelNumberKey = "lastLevelNumberKey";
 
@@ -34,24 +35,17 @@ public sealed class LevelManager(Hunt hunt, GridData tutorialData, IReadOnlyList
     protected override void Start()
     {
         GameManager.gameManager!.levelClear += OnLevelClear;
-        CheckCurrentLevelNumber();
+        GameManager.gameManager.playerDeath += OnPlayerDeath;
     }
 
-    public void CheckCurrentLevelNumber()
-    {
-        if (!Preferences.Has(lastLevelNumberKey)) Preferences.SetInt(lastLevelNumberKey, 0);
-        lastLevelNumber = Math.Max(0, Preferences.GetInt(lastLevelNumberKey, 0));
-    }
+    public void LoadNextLevel() => Load(allGridData[lastLevelNumber = course.Begin()]);
 
-    /// <summary>After the last level the first one follows.</summary>
-    public void LoadNextLevel()
+    public void PlayTutorial()
     {
         CheckCurrentLevelNumber();
-        if (lastLevelNumber >= allGridData.Count) ResteGameData();
-        Load(allGridData[lastLevelNumber]);
+        MatchStarted();
+        Load(tutorialData);
     }
-
-    public void PlayTutorial() => Load(tutorialData);
 
     void Load(GridData level)
     {
@@ -87,16 +81,17 @@ public sealed class LevelManager(Hunt hunt, GridData tutorialData, IReadOnlyList
 
     void OnLevelClear()
     {
-        if (GameManager.isTutorialRunning) return;
-        lastLevelNumber++;
-        GameManager.MatchComplete(lastLevelNumber);
-        Preferences.SetInt(lastLevelNumberKey, lastLevelNumber);
+        if (!GameManager.isTutorialRunning) course.Won();
+    }
+
+    void OnPlayerDeath()
+    {
+        if (GameManager.isTutorialRunning) GameManager.MatchLost(lastLevelNumber);
+        else course.Lost();
     }
 
     /// <summary>The next level is the first one again; diamonds and tutorial stay as they are.</summary>
-    public void ResteGameData()
-    {
-        lastLevelNumber = 0;
-        Preferences.SetInt(lastLevelNumberKey, 0);
-    }
+    public void ResteGameData() => course.Next = lastLevelNumber = 0;
+
+    public void CheckCurrentLevelNumber() => course.Next = lastLevelNumber = course.Next;
 }

@@ -95,6 +95,7 @@ public sealed class UiManager : Component
 
     void OnLevelLoaded()
     {
+        frame.Caption = "";   // it stands with the guards
         playButton.Text = caption.Text = GameManager.isTutorialRunning ? "Tutorial" : $"Level {Levels.lastLevelNumber + 1}";
         if (!isFirstTime) FadeOut(null, mainMenuPanel);
         else if (SystemAnalyticsHandler.OneClickGamePlayMode) After(0, PlayButtonFunc);
@@ -139,6 +140,7 @@ public sealed class UiManager : Component
         Reset();
         SetTotalDiamondCount();
         SetCollectedDiamondCount(Game.collectedDiamondCount);
+        if (GameManager.isTutorialRunning) After(0.6, frame.Celebrate);   // for a level the course does so
         levelText.Text = GameManager.isTutorialRunning ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}";
         levelClearPanel.Fade(0, 0.1);
         levelClearPanel.Shrink();
@@ -156,7 +158,6 @@ public sealed class UiManager : Component
         yield return Wait.Seconds(0.1);
         yield return levelClearPanel.Fade(ScreenPanel.Dark, 0.5);
         Sound(HunterSounds.Cleared);
-        frame.Celebrate();
         levelClearPanel.PopIn();
     }
 
