@@ -116,6 +116,22 @@ public class RuleTests
         Assert.InRange(driver.Ball.Position.Y, 0.4f, 0.45f);
     }
 
+    [Fact]
+    public void A_hand_shows_the_first_roll_until_the_ball_has_rolled()
+    {
+        var driver = new Driver(0);
+        driver.World.Play(0.2);
+        var lesson = driver.World.FindOne<Lesson>()!;
+        Assert.True(lesson.Active);
+        driver.Push(0, 250);
+        driver.World.Play(1);
+        driver.Push(0, 0);
+        Assert.False(lesson.Active);
+        var next = new Driver(1);
+        next.World.Play(0.2);
+        Assert.False(next.World.FindOne<Lesson>() is { Active: true });
+    }
+
     // ---- with the hub round it
 
     static GameTable FromTheLobby(int level) => new(PillarsRecord.Record("41"), prepare: () => Preferences.SetInt("level", level));

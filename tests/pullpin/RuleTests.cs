@@ -1,8 +1,9 @@
 namespace Zolo.Tests;
 
+using System.Numerics;
 using DropBalls;
-using Zolo.LevelGames;
 using Zolo.Engine;
+using Zolo.LevelGames;
 using ZoloKit.Analytics;
 
 public class RuleTests
@@ -96,6 +97,26 @@ public class RuleTests
             for (double passed = 0; passed < 2; passed += frame) world.Step(frame);
             return [.. Playfield.instance!.Physics.Free.Select(static ball => MathF.Round(ball.Position.Y, 2)).Order()];
         }
+    }
+
+    /// <summary>A click pulls nothing: the pin shakes towards its ring, and the hand of the first level goes on showing how.</summary>
+    [Fact]
+    public void A_hand_shows_the_first_pull_and_a_clicked_pin_shakes()
+    {
+        var puzzle = new Puzzle(0);
+        var (pin, lesson) = (puzzle.Pins[0], puzzle.World.FindOne<Lesson>()!);
+        Assert.True(lesson.Active);
+        var at = puzzle.Pixel(pin.position + pin.WayOut * 0.2f);
+        puzzle.World.Input.Down(0, at.X, at.Y);
+        puzzle.World.Step(World.FrameTime);
+        puzzle.World.Input.Up(0, at.X, at.Y);
+        puzzle.World.Play(0.1);
+        Assert.InRange(Vector3.Dot(pin.meshRenderer!.Position - pin.position, pin.WayOut), 0.02f, 0.2f);
+        puzzle.World.Play(1);
+        Assert.Equal((false, true), (pin.isUnpinned, lesson.Active));
+        puzzle.Swipe(1);
+        puzzle.World.Play(0.1);
+        Assert.Equal((true, false), (pin.isUnpinned, lesson.Active));
     }
 
     // ---- with the hub round it
