@@ -180,7 +180,7 @@ public sealed class BoardGameProfile : Button
         noteText.Scale = new(noteShrunk);
         // A sign below them moves both up.
         bool isSigned = underName is { Active: true } && underName.Parent == this;
-        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, !noted ? middle : isSigned ? middle - 31 : middle - 15);
+        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, noted && isSigned ? middle - 31 : noted || isSigned ? middle - 15 : middle);
         noteText.Position = Side(face + 20 + noteText.Width * noteShrunk / 2, isSigned ? middle - 5 : middle + 18);
         if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
         // At a table it takes the place of the note, or stands beside the sign: the end of the plate may hold a tray.

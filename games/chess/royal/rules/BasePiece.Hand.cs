@@ -50,10 +50,9 @@ public abstract partial class BasePiece
         else Log.Info("WINNER is " + winner);
     }
 
-    /// <summary>Marks the legal ones of the listed cells; a tap on one plays the move.</summary>
+    /// <summary>Marks the listed cells; a tap on one plays the move.</summary>
     public void ShowValidCells()
     {
-        KeepLegal();
         foreach (var cell in highlightedCells)
         {
             cell.pointer = true;

@@ -6,11 +6,8 @@ using Zolo.Chess;
 /// A piece of the game that is played: it knows its cell, lists where it may go, and moves. A practical move is a real
 /// one; a theoretical one only changes the cells, and whoever makes it puts everything back.
 /// </summary>
-/// <param name="movement">how far it goes along rows, columns and diagonals</param>
-public abstract partial class BasePiece(Kind kind, (int x, int y, int z) movement)
+public abstract partial class BasePiece(Kind kind)
 {
-    protected (int x, int y, int z) movement = movement;
-
     public Kind Kind => kind;
     public string name => GetType().Name;
     /// <summary>Its letter in a position's text: white ones are upper case.</summary>

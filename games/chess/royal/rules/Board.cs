@@ -36,13 +36,6 @@ public sealed partial class Board
 
     public IEnumerable<BasePiece> Pieces(ChessPlayerType side) => Cells.Select(cell => cell.currentPiece).OfType<BasePiece>().Where(piece => piece.playerType == side);
 
-    public CellState ValidateCell(int _targetX, int _targetY, BasePiece _checkingPiece)
-    {
-        if (_targetX is < 0 or >= COL || _targetY is < 0 or >= ROW) return CellState.OutOfBounds;
-        var there = allCells[_targetX, _targetY].currentPiece;
-        return there is null ? CellState.Empty : there.playerType == _checkingPiece.playerType ? CellState.Thyself : CellState.Opponent;
-    }
-
     // ---- marks
 
     public void SetLastMovementData(BasePiece _lastPiece, Cell _lastCellFrom, Cell _lastCellTo)
@@ -86,15 +79,6 @@ public sealed partial class Board
     }
 
     bool IsUnmoved(int x, int y) => allCells[x, y].currentPiece is { isFirstMove: true };
-
-    /// <returns>1 for a castling toward column 0, 2 for one toward column 7, 3 for both</returns>
-    public int CheckCastling(ChessPlayerType _pType)
-    {
-        var position = Seen(_pType);
-        int home = position.King(position.Side);
-        bool May(int direction) => position.MayCastle(direction) && !position.IsAttacked(home + 2 * direction, _pType.Other().Index());
-        return (May(-1) ? 1 : 0) | (May(1) ? 2 : 0);
-    }
 
     // ---- how it stands
 
@@ -144,4 +128,20 @@ public sealed partial class Board
 
     /// <summary>Higher is better for black.</summary>
     public float EvaluateCurrentBoard() => Cells.Sum(cell => cell.currentPiece?.GetStrengthValue() ?? 0);
+
+    public CellState ValidateCell(int _targetX, int _targetY, BasePiece _checkingPiece)
+    {
+        if (_targetX is < 0 or >= COL || _targetY is < 0 or >= ROW) return CellState.OutOfBounds;
+        var there = allCells[_targetX, _targetY].currentPiece;
+        return there is null ? CellState.Empty : there.playerType == _checkingPiece.playerType ? CellState.Thyself : CellState.Opponent;
+    }
+
+    /// <returns>1 for a castling toward column 0, 2 for one toward column 7, 3 for both</returns>
+    public int CheckCastling(ChessPlayerType _pType)
+    {
+        var position = Seen(_pType);
+        int home = position.King(position.Side);
+        bool May(int direction) => position.MayCastle(direction) && !position.IsAttacked(home + 2 * direction, _pType.Other().Index());
+        return (May(-1) ? 1 : 0) | (May(1) ? 2 : 0);
+    }
 }

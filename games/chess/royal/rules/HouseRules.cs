@@ -32,6 +32,30 @@ public static class HouseRules
         return count;
     }
 
+    /// <summary>
+    /// Where the piece on a square may go. The order is the one in which the computer weighs its moves, and so decides what it plays.
+    /// </summary>
+    public static List<int> TargetsOf(in Position position, int from)
+    {
+        Kind kind = position[from];
+        int forward = position.Side == 0 ? 1 : -1;
+        return [.. LegalMoves(position).FindAll(move => move.From == from).Select(static move => move.To).OrderBy(Place)];
+
+        int Place(int to)
+        {
+            int right = to % 8 - from % 8, up = to / 8 - from / 8, steps = Math.Max(Math.Abs(right), Math.Abs(up));
+            return kind switch
+            {
+                Kind.Pawn => right != 0 ? right * forward : 1 + steps,
+                Kind.Knight => (up < 0 ? 100 : 0) + 10 * Math.Abs(up) + right,
+                Kind.King when steps == 2 => 100 + right,
+                _ => 8 * Array.IndexOf(ways, (Math.Sign(right), Math.Sign(up))) + steps,
+            };
+        }
+    }
+
+    static readonly (int Right, int Up)[] ways = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (-1, 1), (1, -1), (-1, -1)];
+
     public static List<Move> LegalMoves(in Position position)
     {
         Span<Move> moves = stackalloc Move[Position.MostMoves];

@@ -2,27 +2,19 @@ namespace Zolo.RoyalChess;
 
 using Zolo.Chess;
 
-public sealed class Bishop() : BasePiece(Kind.Bishop, (0, 0, 7));
-public sealed class Rook() : BasePiece(Kind.Rook, (7, 7, 0));
-public sealed class Queen() : BasePiece(Kind.Queen, (7, 7, 7));
+public sealed class Bishop() : BasePiece(Kind.Bishop);
 
-public sealed class Knight() : BasePiece(Kind.Knight, (1, 1, 1))
+public sealed class Rook() : BasePiece(Kind.Rook);
+
+public sealed class Queen() : BasePiece(Kind.Queen);
+
+public sealed class Knight() : BasePiece(Kind.Knight)
 {
-    public override void CellPathCheck()
-    {
-        CreateCellPath(1);
-        CreateCellPath(-1);
-    }
+    // ---- given
 
     /// <param name="_multiplier">1 for the jumps away from white's side, -1 for those toward it</param>
-    public void CreateCellPath(int _multiplier)
-    {
-        var (x, y) = currentCell.boardPosition;
-        CheckState(x - 2, y + _multiplier);
-        CheckState(x + 2, y + _multiplier);
-        CheckState(x - 1, y + 2 * _multiplier);
-        CheckState(x + 1, y + 2 * _multiplier);
-    }
+    public void CreateCellPath(int _multiplier) =>
+        highlightedCells.AddRange(LegalCells().Where(cell => Math.Sign(cell.boardPosition.y - currentCell.boardPosition.y) == _multiplier));
 
     public void CheckState(int _targetX, int _targetY)
     {
@@ -30,23 +22,21 @@ public sealed class Knight() : BasePiece(Kind.Knight, (1, 1, 1))
     }
 }
 
-public sealed class Pawn() : BasePiece(Kind.Pawn, (0, 1, 1))
+public sealed class Pawn() : BasePiece(Kind.Pawn)
 {
-    public override void Init(PieceManager _pieceManager, ChessPlayerType _pType)
+    public override void Move(bool _isPractical)
     {
-        base.Init(_pieceManager, _pType);
-        int forward = _pType == ChessPlayerType.WHITE ? 1 : -1;
-        movement = (0, forward, forward);
+        base.Move(_isPractical);
+        if (_isPractical) CheckForUpgrade();
     }
 
-    public override void CellPathCheck()
+    /// <summary>On the last row it becomes a queen.</summary>
+    public void CheckForUpgrade()
     {
-        var (x, y) = currentCell.boardPosition;
-        int forward = movement.y;
-        CheckState(x - forward, y + forward, CellState.Opponent);
-        CheckState(x + forward, y + forward, CellState.Opponent);
-        if (CheckState(x, y + forward, CellState.Empty) && isFirstMove) CheckState(x, y + 2 * forward, CellState.Empty);
+        if (currentCell.boardPosition.y is 0 or Board.ROW - 1) pieceManager.UpgradePawn(this, currentCell, playerType, true);
     }
+
+    // ---- given
 
     /// <summary>Lists the cell if it is as it has to be.</summary>
     public bool CheckState(int _targetX, int _targetY, CellState _state)
@@ -55,35 +45,12 @@ public sealed class Pawn() : BasePiece(Kind.Pawn, (0, 1, 1))
         highlightedCells.Add(Board.allCells[_targetX, _targetY]);
         return true;
     }
-
-    public override void Move(bool _isPractical)
-    {
-        base.Move(_isPractical);
-        if (_isPractical) CheckForUpgrade();
-    }
-
-    public void CheckForUpgrade()
-    {
-        var (x, y) = currentCell.boardPosition;
-        if (Board.ValidateCell(x, y + movement.y, this) == CellState.OutOfBounds) pieceManager.UpgradePawn(this, currentCell, playerType, true);
-    }
 }
 
-public sealed class King() : BasePiece(Kind.King, (1, 1, 1))
+public sealed class King() : BasePiece(Kind.King)
 {
     /// <summary>It has castled, really or in a move that is only tried.</summary>
     public bool hasBeenCastledTheoretically { get; set; }
-
-    public override void CellPathCheck()
-    {
-        BasicCellPathCheck();
-        int sides = isFirstMove && !hasBeenCastledTheoretically ? Board.CheckCastling(playerType) : 0;
-        if ((sides & 1) != 0) CreateCellPath(-2, 0, 1);
-        if ((sides & 2) != 0) CreateCellPath(2, 0, 1);
-        KeepLegal();
-    }
-
-    public void BasicCellPathCheck() => base.CellPathCheck();
 
     public override void Kill(bool _isPractical)
     {
@@ -102,4 +69,10 @@ public sealed class King() : BasePiece(Kind.King, (1, 1, 1))
         if (playerType == ChessPlayerType.WHITE) Board.MoveWhiteRookToKingSide(corner, row, beside, row, _isPractical);
         else Board.MoveBlackRookToKingSide(corner, row, beside, row, _isPractical);
     }
+
+    // ---- given
+
+    /// <summary>Its steps, without castling.</summary>
+    public void BasicCellPathCheck() =>
+        highlightedCells.AddRange(LegalCells().Where(cell => Math.Abs(cell.boardPosition.x - currentCell.boardPosition.x) < 2));
 }
