@@ -16,7 +16,7 @@ public sealed class DiceHand : Node
 
     readonly Die die = new();
     readonly PushButton roll;
-    readonly TextField typed = new("Throw", 18) { MaxLength = 1, IsCentred = true };
+    readonly TextField typed = new("Throw", 22) { MaxLength = 1, IsCentred = true };
     BoardTable? table;
     Operation? thrown;
     int holder = -1;
@@ -28,8 +28,8 @@ public sealed class DiceHand : Node
         roll = PushButton.Primary("Roll", Throw);
         Add(die).Sized(size, size).Tapped = _ => Throw();
         Add(roll);
-        die.Active = roll.Active = false;
-        if (Build.IsDevelopment) Add(typed).Named("Typed throw").Sized(80, 24);
+        die.Active = roll.Active = typed.Active = false;
+        if (Build.IsDevelopment) Add(typed).Named("Typed throw").Sized(84, 64);
         Attach(new SpaceRolls(this));
     }
 
@@ -48,7 +48,7 @@ public sealed class DiceHand : Node
         this.table = table;
         bool wide = table.Width > table.Height;
         for (int seat = 0; seat < table.Seats.Count; seat++) table.Seats[seat].Lent = seat == holder && !wide ? size - 6 : 0;
-        typed.Position = wide ? new(1027, 706) : new(360, 1262);
+        typed.Position = wide ? new(58, 650) : new(70, 1220);
         var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
         die.Position = FromCanvas(place);
         if (wide) roll.Sized(258, 84).Position = FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));
@@ -68,6 +68,7 @@ public sealed class DiceHand : Node
     void Show()
     {
         bool waits = thrown is { IsDone: false };
+        typed.Active = holder >= 0;
         roll.Active = waits || (holder >= 0 && IsWide);
         roll.Enabled = waits;
         die.Active = holder >= 0 && (IsWide || !waits);
