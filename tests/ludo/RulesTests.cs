@@ -4,7 +4,7 @@ using Zolo.Ludo;
 
 public class RulesTests
 {
-    static LudoPawn Choose(LudoMatch match, IReadOnlyList<LudoPawn> playable, int eyes, Random random) => LudoBot.AiPawnSelection(match, playable[0].mPlayer, playable, eyes, random);
+    static LudoPawn Choose(LudoGameManager match, IReadOnlyList<LudoPawn> playable, int eyes, Random random) => LudoBot.AiPawnSelection(match, playable[0].mPlayer, playable, eyes, random);
 
     [Theory]
     [InlineData(GameType.COMPUTER, 4)]
@@ -16,7 +16,7 @@ public class RulesTests
         for (int seed = 0; seed < 400; seed++)
         {
             var random = new Random(seed);
-            var match = new LudoMatch(type, seats, random);
+            var match = new LudoGameManager(type, seats, random);
             for (int turns = 0; !match.isGameOver; turns++)
             {
                 Assert.True(turns < 20000);
@@ -43,9 +43,9 @@ public class RulesTests
     }
 
     /// <summary>Puts pawns of seats so many steps from their starts: "0:5 1:44" are two seats' first pawns.</summary>
-    static LudoMatch Match(string pawns, int seats = 4)
+    static LudoGameManager Match(string pawns, int seats = 4)
     {
-        var match = new LudoMatch(GameType.PVP, seats, new(3));
+        var match = new LudoGameManager(GameType.PVP, seats, new(3));
         foreach (string one in pawns.Split(' '))
         {
             var (seat, steps) = (int.Parse(one.Split(':')[0]), int.Parse(one.Split(':')[1]));
@@ -57,7 +57,7 @@ public class RulesTests
     static void Walk(LudoPawn pawn, int steps)
     {
         // On an empty board nobody is in the way.
-        var alone = new LudoMatch(GameType.PVP, 1, new(1));
+        var alone = new LudoGameManager(GameType.PVP, 1, new(1));
         alone.Move(pawn, 6);
         for (; steps > 0; steps--) alone.Move(pawn, 1);
     }
@@ -85,7 +85,7 @@ public class RulesTests
     [InlineData((ColorType)7, "RED YELLOW BLUE GREEN")]
     public void The_persons_colour_decides_those_round_the_table(ColorType person, string colours)
     {
-        var match = new LudoMatch(GameType.COMPUTER, 4, new(1), person);
+        var match = new LudoGameManager(GameType.COMPUTER, 4, new(1), person);
         Assert.Equal(colours, string.Join(' ', match.AllPlayers.Select(player => player.mColorTpye)));
     }
 

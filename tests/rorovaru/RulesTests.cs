@@ -12,7 +12,7 @@ public class RulesTests
     {
         for (int seed = 0; seed < 500; seed++)
         {
-            var match = new RushLudoMatch(GameType.Computer, seats, new(seed));
+            var match = new RushLudoGameManager(GameType.Computer, seats, new(seed));
             int sentHome = 0;
             for (int turn = 0; turn < 400; turn++)
             {

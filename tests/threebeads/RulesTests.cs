@@ -68,7 +68,7 @@ public class RulesTests
                 Assert.Equal(6, board.AllPoints.Count(point => point.AssignedBead is not null));
                 if (board.CurrentTurn == TBPlayerType.Enemy)
                 {
-                    var move = computer.Decide()!.Value;
+                    var move = computer.MakeTurn()!.Value;
                     Assert.True(board.MoveBead(move.MatcingBead.AssignedPoint, move.MovingDirection));
                 }
                 else
@@ -89,7 +89,7 @@ public class RulesTests
     public void It_wins_before_it_blocks(string rows, string? notFrom, string to)
     {
         var board = Board(rows, TBPlayerType.Enemy);
-        var move = new TBAIManager(board, new(1)).Decide()!.Value;
+        var move = new TBAIManager(board, new(1)).MakeTurn()!.Value;
         var target = move.MatcingBead.AssignedPoint.GetPointOnDir(move.MovingDirection)!.PointAddress;
         Assert.Equal(to, $"{target.row} {target.col}");
         Assert.NotEqual(notFrom, $"{move.MatcingBead.AssignedPoint.PointAddress.row} {move.MatcingBead.AssignedPoint.PointAddress.col}");

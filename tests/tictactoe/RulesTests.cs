@@ -19,7 +19,7 @@ public class RulesTests
     static void NextRound(TTTSeries series, GAMEPLAY_MODE mode)
     {
         Assert.True(series.NextRound());
-        series.Seat(mode, SYMBOLS.CROSS);
+        series.InitializePlayers(mode, SYMBOLS.CROSS);
     }
 
     /// <summary>Plays cells numbered 0 to 8 from the upper left, in turn.</summary>
@@ -74,7 +74,7 @@ public class RulesTests
             var series = Series(GAMEPLAY_MODE.PVCOM_MODE, seed);
             do
             {
-                if (series.round > 0) series.Seat(GAMEPLAY_MODE.PVCOM_MODE, SYMBOLS.CROSS);
+                if (series.round > 0) series.InitializePlayers(GAMEPLAY_MODE.PVCOM_MODE, SYMBOLS.CROSS);
                 int opener = 1 - series.turn, moves = 0;
                 while (!series.isRoundOver)
                 {

@@ -18,14 +18,14 @@ public sealed class LudoScene : BoardGameScene
 
     readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
     readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
-    readonly LudoBoard board = new();
+    readonly LudoBoardManager board = new();
     readonly DiceHand dice = new();
-    readonly Reactions reactions = new();
+    readonly ChatManagerLudo reactions = new();
     readonly LudoThemes themes = new();
     readonly ThemeGround ground = new();
     readonly PushButton themeButton;
     readonly HomePlaces[] places = [.. Enumerable.Range(0, LudoRoad.Seats).Select(static _ => new HomePlaces())];
-    LudoMatch match = null!;
+    LudoGameManager match = null!;
     Side[] colours = RoundTable(ColorType.RED);
 
     public LudoScene() => themeButton = PushButton.Secondary("Themes", ShowThemes, "board");
@@ -45,13 +45,13 @@ public sealed class LudoScene : BoardGameScene
             reactions.Arrange();
             themeButton.Position = table.Width > table.Height ? new(1027, 620) : new(360, 1130);
         };
-        ShowTheme();
+        SetBoardTheme();
         return table;
     }
 
-    void ShowTheme() => (board.Art, ground.Art) = (BoardColours.Of(themes.Selected.boardSprite, colours), themes.Selected.gamePlayBgSprite);
+    void SetBoardTheme() => (board.Art, ground.Art) = (BoardColours.Of(themes.Selected.boardSprite, colours), themes.Selected.gamePlayBgSprite);
 
-    void ShowThemes() => Table.Add(new ThemeMenu(themes, ShowTheme)).Open();
+    void ShowThemes() => Table.Add(new ThemeMenu(themes, SetBoardTheme)).Open();
 
     protected override IEnumerator<Wait> Match()
     {
@@ -81,14 +81,19 @@ public sealed class LudoScene : BoardGameScene
         End(match.Ranking.Select(static player => player.boardPosition), isAmongPeople: type == GameType.PVP);
     }
 
-    /// <summary>Seats the table round the person's colour: the others' follow from it.</summary>
     /// <param name="pawnIndex">a <see cref="ColorType"/></param>
     public void PawnSelection(int pawnIndex)
     {
         Log.Info("_pawnIndex  " + pawnIndex);
-        match = new(players.Answer == 0 ? GameType.COMPUTER : GameType.PVP, limit.Answer + 2, new(World.Random.Next()), (ColorType)pawnIndex);
-        colours = RoundTable((ColorType)pawnIndex);
-        ShowTheme();
+        SetPlayerColor((ColorType)pawnIndex);
+    }
+
+    /// <summary>Seats the table round the person's colour: the others' follow from it.</summary>
+    void SetPlayerColor(ColorType color)
+    {
+        match = new(players.Answer == 0 ? GameType.COMPUTER : GameType.PVP, limit.Answer + 2, new(World.Random.Next()), color);
+        colours = RoundTable(color);
+        SetBoardTheme();
         Seat();
     }
 
@@ -142,7 +147,7 @@ public sealed class LudoScene : BoardGameScene
         else if (playable.Count > 1)
         {
             Table.Header.Subtitle = "Choose a pawn";
-            yield return board.Choose(playable, chosen => pawn = chosen);
+            yield return board.ActivePawns(playable, chosen => pawn = chosen);
             ShowTurn(player.boardPosition);
         }
         var move = match.Move(pawn, eyes);

@@ -18,9 +18,9 @@ public sealed class RoroVaruScene : BoardGameScene
     readonly Question players = DiceQuestions.WhoPlays("rorovaru/icon/subject"), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly RushLudoBoard board = new();
     readonly DiceHand dice = new();
-    readonly Reactions reactions = new() { AlwaysAnswers = true };
+    readonly ChatManagerLudo reactions = new() { AlwaysAnswers = true };
     readonly PushButton BotActiveButton;
-    RushLudoMatch match = null!;
+    RushLudoGameManager match = null!;
 
     public RoroVaruScene()
     {
@@ -170,7 +170,7 @@ public sealed class RoroVaruScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         }
-        if (move.Victim is not null && match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.Show(player.playerNo, mood == 0 ? "Laugh" : "Wink");
+        if (move.Victim is not null && match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.ShowEmoji(player.playerNo, mood == 0 ? "Laugh" : "Wink");
     }
 
     void ShowPlaces()

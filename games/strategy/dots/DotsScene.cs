@@ -49,14 +49,14 @@ public sealed class DotsScene : BoardGameScene
 
         while (!board.IsOver)
         {
-            ShowTurn();
-            if (isAiActive && board.Players.isEnemyTurn) yield return Wait.For(ComputerTurn());
+            ToggleScoreScale();
+            if (isAiActive && board.Players.isEnemyTurn) yield return Wait.For(MakeTurn());
             else yield return table.Touch.Choose(Draw);
         }
         OnGameOver(board.Players.Leader);
     }
 
-    void ShowTurn()
+    void ToggleScoreScale()
     {
         bool isMine = board.Players.isPlayerTurn;
         Table.ShowTurn(isMine ? 0 : 1);
@@ -66,7 +66,7 @@ public sealed class DotsScene : BoardGameScene
     void Draw(BLTurnData line)
     {
         if (!board.DrawLine(line.Box, line.direction)) return;
-        table.ShowLine(line);
+        table.SpawnLine(line);
         BLAudioManager.instance?.Play(BLSoundType.PlayerLineSpawn);
         if (board.Closed.Count > 0) VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
         Table.Seats[0].SetScore($"{board.Players.PlayerScore}");
@@ -74,7 +74,7 @@ public sealed class DotsScene : BoardGameScene
     }
 
     /// <summary>One by one it closes all that can be closed; then it draws a line that lets the other play.</summary>
-    IEnumerator<Wait> ComputerTurn()
+    IEnumerator<Wait> MakeTurn()
     {
         var seat = Table.Seats[1];
         var pause = table.After(thinking, () => seat.IsThinking = true);

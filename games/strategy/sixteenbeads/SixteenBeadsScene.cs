@@ -33,7 +33,7 @@ public sealed class SixteenBeadsScene : BoardGameScene
         var told = new AiCallback();
         var game = new AI16Beads(new(World.Random.Next()));
         game.StartAI(told, DifficultyLevel.HARD);
-        board.Begin(game);
+        board.StartPlay(game);
         Seat(isAI, PlayGame.Sides);
         for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetBadge(PlayGame.Sides[seat].Piece);
         Table.Header.Subtitle = "First to capture all 16";

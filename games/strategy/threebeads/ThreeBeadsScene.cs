@@ -44,7 +44,7 @@ public sealed class ThreeBeadsScene : BoardGameScene
                 Table.Seats[1].IsThinking = true;
                 yield return Wait.Seconds(turnDelay);
                 Table.Seats[1].IsThinking = false;
-                if (computer.Decide() is { } move) (from, way) = (move.MatcingBead.AssignedPoint, move.MovingDirection);
+                if (computer.MakeTurn() is { } move) (from, way) = (move.MatcingBead.AssignedPoint, move.MovingDirection);
             }
             else yield return table.Touch.Choose((point, chosen) => (from, way) = (point, chosen));
 

@@ -3,10 +3,10 @@ namespace Zolo.Ludo;
 /// <summary>Chooses for a computer player: it catches, comes out, chases, and brings the exposed into safety, in this order.</summary>
 public static class LudoBot
 {
-    public static LudoPawn AiPawnSelection(LudoMatch match, LudoPlayer player, IReadOnlyList<LudoPawn> playablePawns, int eyes, Random random, Action<string>? log = null)
+    public static LudoPawn AiPawnSelection(LudoGameManager match, LudoPlayer player, IReadOnlyList<LudoPawn> playablePawns, int eyes, Random random, Action<string>? log = null)
     {
         log?.Invoke($"- Ai : {player.mColorTpye} playablePawns  {playablePawns.Count}");
-        var opponents = match.Pawns.Where(pawn => pawn.mPlayer != player && pawn.mStatus == PawnStatus.RUN && pawn.pointIndex < LudoRoad.Ring).Select(static pawn => pawn.pointIndex).ToArray();
+        var opponents = match.GetOpponentPawns(player).Select(static pawn => pawn.pointIndex).ToArray();
         List<LudoPawn> kills = [], yard = [], chasing = [], exposed = [];
         foreach (var pawn in playablePawns)
         {

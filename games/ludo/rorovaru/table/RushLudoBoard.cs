@@ -63,7 +63,7 @@ public sealed class RushLudoBoard : Node
     static Vector2 Foot(int point) => points[(point + RushLudoRing.Points) % RushLudoRing.Points] + new Vector2(0, foot);
 
     /// <param name="colours">of the four seats; the board wears the first in its lower left corner</param>
-    public void Lay(RushLudoMatch match, Side[] colours)
+    public void Lay(RushLudoGameManager match, Side[] colours)
     {
         string lowerLeft = Palette.Players.First(tone => tone.Main == colours[0].Colour).Name;
         picture.Art = Pictures.Get("rorovaru/board-ring" + (lowerLeft == "ruby" ? "" : "-" + lowerLeft));
@@ -78,7 +78,7 @@ public sealed class RushLudoBoard : Node
         Share(match);
     }
 
-    void ShowScores(RushLudoMatch match)
+    void ShowScores(RushLudoGameManager match)
     {
         foreach (var player in match.ActivePlayerList) panels[player.playerNo].Count = player.KillCount;
     }
@@ -112,7 +112,7 @@ public sealed class RushLudoBoard : Node
         if (distance < reach) chosen(bead);
     }
 
-    public IEnumerator<Wait> Show(RushLudoMove move, RushLudoMatch match)
+    public IEnumerator<Wait> Show(RushLudoMove move, RushLudoGameManager match)
     {
         var figure = figures[move.Bead];
         figure.StopMotion();
@@ -154,7 +154,7 @@ public sealed class RushLudoBoard : Node
         }).Ease(Ease.Linear);
     }
 
-    void Share(RushLudoMatch match, params ReadOnlySpan<RushLudoBead?> moving)
+    void Share(RushLudoGameManager match, params ReadOnlySpan<RushLudoBead?> moving)
     {
         var away = moving.ToArray();
         for (int point = 0; point < RushLudoRing.Points; point++)

@@ -39,9 +39,9 @@ public sealed class DotsBoard : Node
     public void Begin(BLBoardManager board) => field.Lay(board);
 
     /// <summary>Shows the line that was drawn last, and what it has closed.</summary>
-    public void ShowLine(BLTurnData line)
+    public void SpawnLine(BLTurnData line)
     {
-        field.ShowLine(line.Box.LineOn(line.direction));
+        field.SpawnLine(line.Box.LineOn(line.direction));
         foreach (var box in field.Board!.Closed) sparks.Burst(Spray.Sparks, field.Place(box.Location.Row + 0.5f, box.Location.Column + 0.5f));
     }
 
@@ -88,7 +88,7 @@ public sealed class DotsBoard : Node
         /// <summary>The way back: column and row of a place on the board.</summary>
         public Vector2 InDots(Vector2 place) => (place - first) / Pitch;
 
-        public void ShowLine(BLLine line)
+        public void SpawnLine(BLLine line)
         {
             (newest, drawnAt) = (line, Scene!.Now);
             if (Board!.Closed.Count == 0) row.Clear();

@@ -55,7 +55,7 @@ public sealed class PlayGame : Node
     /// <summary>Where the chosen bead can go.</summary>
     public IReadOnlyList<int> Targets => targets;
 
-    public void Begin(AI16Beads game)
+    public void StartPlay(AI16Beads game)
     {
         this.game = game;
         for (int i = 0; i < Data.boardSize; i++)

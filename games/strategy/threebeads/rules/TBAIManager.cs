@@ -8,7 +8,7 @@ public sealed class TBAIManager(TBBoardManager board, Random random)
     TBBead[] AIBeads => board.EnemySideBeads;
     TBBead[] PlayerBeads => board.PlayerSideBeads;
 
-    public TBMatchData? Decide() => Find3MatchOfEnemy() ?? Find3MatchOfPlayer() ?? TryToMake3Match() ?? MakeRandomTurn();
+    public TBMatchData? MakeTurn() => Find3MatchOfEnemy() ?? Find3MatchOfPlayer() ?? TryToMake3Match() ?? MakeRandomTurn();
 
     // ---- lines
 

@@ -86,7 +86,7 @@ public sealed class TTTGameManager : Component
     IEnumerator<Wait> PlayRound()
     {
         OnRoundStartObservers(series);
-        series.Seat(mode, player01Symble);
+        series.InitializePlayers(mode, player01Symble);
         yield return Wait.Seconds(beforeMove);
         while (!series.isRoundOver)
         {

@@ -63,7 +63,7 @@ public sealed class TTTSeries(Random random)
     }
 
     /// <summary>Seats the players of a round; the second one always takes the other symbol.</summary>
-    public void Seat(GAMEPLAY_MODE mode, SYMBOLS player01Symble)
+    public void InitializePlayers(GAMEPLAY_MODE mode, SYMBOLS player01Symble)
     {
         players = [new(), new()];
         if (mode == GAMEPLAY_MODE.MOODLESS) return;

@@ -7,7 +7,7 @@ using Zolo.Look;
 using ZoloUI;
 
 /// <summary>The board with its sixteen pawns: they hop point by point, and who is caught runs all the way back.</summary>
-public sealed class LudoBoard : Node
+public sealed class LudoBoardManager : Node
 {
     const double step = 0.15, walkBack = 0.75;
     const float cell = 60, pawnWidth = 61, foot = 21, yardFoot = 19, reach = 75;
@@ -40,7 +40,7 @@ public sealed class LudoBoard : Node
     readonly Dictionary<LudoPawn, Pawn> figures = [];
     Action<LudoPawn>? chosen;
 
-    public LudoBoard() : base("Board")
+    public LudoBoardManager() : base("Board")
     {
         Add(picture).Fill();
         Add(marks).Fill();
@@ -80,7 +80,7 @@ public sealed class LudoBoard : Node
     static Vector2 InYard(LudoPawn pawn) =>
         yards[pawn.mPlayer.boardPosition] + new Vector2(pawn.Slot % 2 == 0 ? -58.3f : 58.3f, (pawn.Slot < 2 ? -58.3f : 58.3f) + yardFoot);
 
-    public void Lay(LudoMatch match, Func<LudoPlayer, Side> colourOf)
+    public void Lay(LudoGameManager match, Func<LudoPlayer, Side> colourOf)
     {
         pawns.DestroyChildren();
         figures.Clear();
@@ -93,7 +93,7 @@ public sealed class LudoBoard : Node
     // ---- the choice
 
     /// <summary>Waits until the person has tapped one of these pawns.</summary>
-    public Awaited Choose(IReadOnlyList<LudoPawn> playable, Action<LudoPawn> choose)
+    public Awaited ActivePawns(IReadOnlyList<LudoPawn> playable, Action<LudoPawn> choose)
     {
         var choice = new Operation();
         marks.Playable = [.. playable.Select(pawn => figures[pawn])];
@@ -124,7 +124,7 @@ public sealed class LudoBoard : Node
 
     // ---- a move, decided before
 
-    public IEnumerator<Wait> Show(LudoMove move, LudoMatch match)
+    public IEnumerator<Wait> Show(LudoMove move, LudoGameManager match)
     {
         var figure = figures[move.Pawn];
         figure.StopMotion();
@@ -168,7 +168,7 @@ public sealed class LudoBoard : Node
     }
 
     /// <summary>Lets the pawns of each point share it; one that is on its way is left out.</summary>
-    void Share(LudoMatch match, LudoPawn? moving = null)
+    void Share(LudoGameManager match, LudoPawn? moving = null)
     {
         foreach (var here in figures.Keys.Where(pawn => pawn != moving && pawn.mStatus != PawnStatus.DEATH).GroupBy(static pawn => pawn.pointIndex))
             Pawn.Share([.. here.Select(pawn => figures[pawn])], Foot(here.Key), places, sizes, 0.2);

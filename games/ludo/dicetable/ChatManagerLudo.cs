@@ -9,7 +9,7 @@ using ZoloUI;
 /// Emojis at the plates of a table, and the button with which the person sends one; now and then somebody answers. Host it on
 /// the stage after the table, and call <see cref="Arrange"/> when the table has arranged itself.
 /// </summary>
-public sealed class Reactions : Component
+public sealed class ChatManagerLudo : Component
 {
     static readonly string[] all = ["Angry", "Cry", "Laugh", "Wink"];
 
@@ -64,7 +64,7 @@ public sealed class Reactions : Component
     }
 
     /// <summary>An emoji at a seat; while one is shown there, others are dropped.</summary>
-    public void Show(int seat, string emoji, Action? gone = null)
+    public void ShowEmoji(int seat, string emoji, Action? gone = null)
     {
         if (!IsOn || !seats.TryGetValue(seat, out var shown) || !busy.Add(seat)) return;
         shown.Bubble.PlayMessageAnimation(emoji, () =>
@@ -78,7 +78,7 @@ public sealed class Reactions : Component
     public void Feel(int seat, bool isHappy)
     {
         int chance = World.Random.Next(5);
-        if (chance is 1 or 2) Show(seat, isHappy ? chance == 2 ? "Laugh" : "Wink" : chance == 2 ? "Angry" : "Cry");
+        if (chance is 1 or 2) ShowEmoji(seat, isHappy ? chance == 2 ? "Laugh" : "Wink" : chance == 2 ? "Angry" : "Cry");
     }
 
     /// <summary>The person's own; a second later somebody may answer.</summary>
@@ -87,20 +87,20 @@ public sealed class Reactions : Component
         if (AlwaysAnswers)
         {
             button.Enabled = false;
-            Show(0, emoji, gone: () =>
+            ShowEmoji(0, emoji, gone: () =>
             {
                 button.Enabled = true;
-                Answer(1 + World.Random.Next(seats.Count - 1));
+                ShowEmojiByAI(1 + World.Random.Next(seats.Count - 1));
             });
             return;
         }
-        Show(0, emoji);
-        After(1, () => Answer(World.Random.Next(seats.Count)));
+        ShowEmoji(0, emoji);
+        After(1, () => ShowEmojiByAI(World.Random.Next(seats.Count)));
     }
 
     /// <param name="player">the person is the first: nobody answers then</param>
-    void Answer(int player)
+    void ShowEmojiByAI(int player)
     {
-        if (player > 0) Show(seats.Keys.ElementAt(player), all[World.Random.Next(all.Length)]);
+        if (player > 0) ShowEmoji(seats.Keys.ElementAt(player), all[World.Random.Next(all.Length)]);
     }
 }

@@ -12,13 +12,13 @@ public enum GameType
 public sealed record RushLudoMove(RushLudoBead Bead, int From, int Steps, RushLudoBead? Victim);
 
 /// <summary>A match on plain rules. The clock only says that no further turn begins.</summary>
-public sealed class RushLudoMatch
+public sealed class RushLudoGameManager
 {
     readonly Random random;
     int currentPlayerIndex;
     bool againTurn;
 
-    public RushLudoMatch(GameType type, int playerLimit, Random random)
+    public RushLudoGameManager(GameType type, int playerLimit, Random random)
     {
         (gameType, this.random) = (type, random);
         int[] seats = playerLimit == 2 ? [0, 2] : [.. Enumerable.Range(0, Math.Clamp(playerLimit, 2, 4))];
@@ -64,11 +64,13 @@ public sealed class RushLudoMatch
             victim.currentPoint = victim.Player.startPoint;
             bead.Player.KillCount++;
             againTurn = true;
-            PlayerScoreList = [.. ActivePlayerList.OrderByDescending(static player => player.KillCount)];
+            ScoreSort();
         }
         NextPlayerTurn();
         return new(bead, from, eyes, victim);
     }
+
+    void ScoreSort() => PlayerScoreList = [.. ActivePlayerList.OrderByDescending(static player => player.KillCount)];
 
     void NextPlayerTurn()
     {

@@ -12,7 +12,7 @@ public sealed record LudoMove(LudoPawn Pawn, IReadOnlyList<int> Way, LudoPawn? V
 }
 
 /// <summary>A match on plain rules. A throw and a move are decided whole, with the seat that plays next.</summary>
-public sealed class LudoMatch
+public sealed class LudoGameManager
 {
     readonly List<LudoPlayer> players;
     readonly List<LudoPlayer> winerList = [];
@@ -20,7 +20,7 @@ public sealed class LudoMatch
     int currentPlayerIndex;
     bool againTurn;
 
-    public LudoMatch(GameType type, int playerLimit, Random random, ColorType clientColor = ColorType.RED)
+    public LudoGameManager(GameType type, int playerLimit, Random random, ColorType clientColor = ColorType.RED)
     {
         (mGameType, this.random) = (type, random);
         var colours = LudoRoad.GetBoardColorType(clientColor);
@@ -60,7 +60,7 @@ public sealed class LudoMatch
         eyes = typed ?? eyes;
         player.Count(eyes);
         againTurn = eyes == 6;
-        LudoPawn[] playable = player.sixDiceCounter > 2 ? [] : [.. player.pawns.Where(pawn => pawn.CanMove(eyes))];
+        LudoPawn[] playable = player.sixDiceCounter > 2 ? [] : GetPlayablePawns(eyes, player);
         if (playable.Length == 0)
         {
             againTurn = false;
@@ -68,6 +68,12 @@ public sealed class LudoMatch
         }
         return (eyes, playable);
     }
+
+    static LudoPawn[] GetPlayablePawns(int eyes, LudoPlayer player) => [.. player.pawns.Where(pawn => pawn.CanMove(eyes))];
+
+    /// <summary>The others' pawns that run on the ring.</summary>
+    public IEnumerable<LudoPawn> GetOpponentPawns(LudoPlayer player) =>
+        Pawns.Where(pawn => pawn.mPlayer != player && pawn.mStatus == PawnStatus.RUN && pawn.pointIndex < LudoRoad.Ring);
 
     public LudoMove Move(LudoPawn pawn, int eyes)
     {
