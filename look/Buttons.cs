@@ -38,6 +38,10 @@ public class PushButton : Button
     public static PushButton Success(string text, Action? clicked = null, string? sign = null) => new(text, Palette.Green, clicked, sign);
 
     public string Text { get => label.Text; set { label.Text = value; Arrange(); } }
+
+    /// <summary>For a button that was made with a sign.</summary>
+    public string Sign { set { if (sign is not null) sign.Art = Pictures.Get("look/signs/" + value); } }
+
     public Tone Tone { get => tone; set { tone = value; Dress(); } }
     public float FontSize { get => label.FontSize; set { label.FontSize = value; Arrange(); } }
 

@@ -104,10 +104,15 @@ public sealed class EndPanel : Node
     /// <summary>Where it covers the board, a button shows that.</summary>
     public bool CanViewBoard { get; set; }
 
+    /// <summary>The game lets its ending be heard in its own way.</summary>
+    public bool IsQuiet { get; set; }
+
     /// <summary>The game beneath stands still meanwhile.</summary>
     public bool HoldsGame { init => motion.HoldsGame = value; }
 
     public bool IsOpen => motion.IsOpen;
+
+    public Label Title => title;
 
     /// <summary>The board is shown in place of the result.</summary>
     public bool IsViewed { get; private set; }
@@ -126,7 +131,7 @@ public sealed class EndPanel : Node
         Other.Active = true;
         bool won = outcome == Ending.Won;
         Open(title ?? TitleOf(outcome), story, won);
-        AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
+        if (!IsQuiet) AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         if (won) Celebrate();
     }

@@ -36,7 +36,7 @@ public class TableTests
 
         Play(table, badly: false);
         Assert.Equal(WinLoseStatus.Win, Now.Match.winLoseStatus);
-        Assert.True(table.Shows("LEVEL  1"));
+        Assert.True(table.Shows("LEVEL 1"));
         Assert.Equal((1, 1), (OfflineDataHandler.NextLevel, OfflineDataHandler.UnlockedLevel));
         Assert.InRange(OfflineDataHandler.GetLevelStarData(0), 1, 3);
         table.Tap("Next", 3);

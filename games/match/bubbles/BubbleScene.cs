@@ -30,6 +30,6 @@ public sealed class BubbleScene : Scene
         var manager = new BubbleUIManager(level, choice, new(new(World.Random.Next())), stage, frame);
         play.Attach(manager);
         stage.Add(frame);
-        frame.Back = new LevelWay(stage, choice, level, manager).Open;
+        frame.Back = manager.OpenMap = new LevelWay(stage, choice, level, manager).Open;
     }
 }

@@ -13,16 +13,29 @@ public sealed class ScoreBar : Node
     static readonly Picture won = Pictures.Get("levelmap/score-mark-won"), open = Pictures.Get("levelmap/score-mark-empty");
 
     readonly int[] marks;
+    int full;
     readonly Image[] stars;
     float shown;
     Tween? motion;
 
-    /// <param name="marks">the scores that win a star each, ascending; the last one fills the bar</param>
+    /// <param name="marks">the scores that win a star each, ascending; the last one fills the bar, unless <see cref="Full"/> says otherwise</param>
     public ScoreBar(params int[] marks) : base("Score bar")
     {
         this.marks = marks;
         Size = new(wide, high);
-        stars = [.. marks.Select(score => Add(new Image(open)).Sized(mark, mark).At(end + (wide - 2 * end) * score / marks[^1], high / 2 + mark / 2 - markMiddle))];
+        stars = [.. marks.Select(_ => Add(new Image(open)).Sized(mark, mark))];
+        Full = marks[^1];
+    }
+
+    /// <summary>The score that fills the bar.</summary>
+    public int Full
+    {
+        get => full;
+        init
+        {
+            full = Math.Max(value, marks[^1]);
+            for (int i = 0; i < marks.Length; i++) stars[i].At(end + (wide - 2 * end) * marks[i] / full, high / 2 + mark / 2 - markMiddle);
+        }
     }
 
     public int Score { get; private set; }
@@ -62,11 +75,11 @@ public sealed class ScoreBar : Node
     {
         var box = SKRect.Create(0, 0, wide, high);
         painter.Picture(bar, box);
-        float full = (wide - 2 * end) * Math.Clamp(shown / marks[^1], 0, 1);
-        if (full <= 0) return;
-        var canvas = painter.CanvasFor(full);
+        float filled = (wide - 2 * end) * Math.Clamp(shown / full, 0, 1);
+        if (filled <= 0) return;
+        var canvas = painter.CanvasFor(filled);
         canvas.Save();
-        canvas.ClipRect(SKRect.Create(0, 0, end + full, high));
+        canvas.ClipRect(SKRect.Create(0, 0, end + filled, high));
         painter.Picture(fill, box);
         canvas.Restore();
     }

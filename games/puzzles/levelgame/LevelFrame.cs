@@ -12,10 +12,10 @@ using ZoloKit.UI;
 /// </summary>
 public sealed class LevelFrame : Node
 {
-    const double curtainTime = 0.3, buttonFade = 0.8;
+    const double curtainTime = 0.3, buttonFade = 0.4;
 
     /// <summary>For the scene's own list.</summary>
-    public static readonly string[] Art = ["levelgame/emoji/*", "hub/effects/ray-wheel@1300"];
+    public static readonly string[] Art = ["levelgame/emoji/*"];
 
     /// <summary>On the wide canvas the board has the left, and all that is told of it stands in a column from here to 1248.</summary>
     public float ColumnLeft { get; init; } = 806;
@@ -91,12 +91,8 @@ public sealed class LevelFrame : Node
     {
         yield return Wait.Seconds(EndScreenShowingDelay);
         EndPanel.Show(end);
-        if (end.Shown is { } shown) shown();
-        else AudioManager.instance?.PlayAudioClip(end.Won ? "match-won" : "match-lost", 1);
-
         yield return Wait.Seconds(ButtonAppearingDelay);
-        EndPanel.Enabled = true;
-        EndPanel.ButtonText.FadeTo(1, buttonFade);
+        EndPanel.ShowButtons(buttonFade);
     }
 
     // ---- what the panel's button may do
@@ -111,7 +107,7 @@ public sealed class LevelFrame : Node
     /// <summary>Closes the curtain, lets the scene change into its next level, and opens it again.</summary>
     public void Turn(Action change) => CloseCurtain().Then(() =>
     {
-        EndPanel.Active = false;
+        EndPanel.Hide();
         change();
         Curtain.FadeTo(0, curtainTime).Then(() => Curtain.Active = false);
     });

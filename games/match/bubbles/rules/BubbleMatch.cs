@@ -101,7 +101,8 @@ public sealed class BubbleMatch
     void Count(ShotOutcome outcome)
     {
         if (outcome.Type == ShootBubbleType.BOMB && outcome.Path.Cell is not null) Add(ShootBubbleType.BOMB, -1);
-        if (outcome.Type == ShootBubbleType.FIRE) Add(ShootBubbleType.FIRE, -1);
+        // One that meets nothing is not used up.
+        if (outcome.Type == ShootBubbleType.FIRE && outcome.Path.Met.Count > 0) Add(ShootBubbleType.FIRE, -1);
         if (outcome.Type != ShootBubbleType.FIRE && outcome.BlackHole is null && outcome.Path.Cell is not null)
         {
             if (!outcome.HasMatched) _popbubbleSequence = 0;

@@ -18,6 +18,8 @@ public sealed class BubbleUIManager : Component
     /// <summary>Only points above it aim.</summary>
     const float LowestValue = 1010;
 
+    const double reportDelay = 0.6;
+
     /// <summary>On the wide canvas the field with its cannon stands at the left, as high as the window.</summary>
     const float wideScale = 0.77f;
     static readonly Vector2 wideCorner = new(175, -166);
@@ -37,6 +39,7 @@ public sealed class BubbleUIManager : Component
     readonly Node sea;
     readonly Launcher launcher = new((new Vector2(917, 596) - wideCorner) / wideScale);
     readonly Notices notices = new() { WideX = 452 };
+    readonly KindsPage help = new();
     readonly TutorialHand hand = new();
     readonly ScoreBar bar;
     readonly Label score = new("0", 36, 800, Palette.Plum), left = new("", 34, 800, Palette.Of(0xFFE07A));
@@ -56,7 +59,7 @@ public sealed class BubbleUIManager : Component
         show = new(field);
         sea.Add(new TouchField("Finger") { Pressed = Press, Released = Release, Top = BubbleField.Ceiling, Bottom = LowestValue });
         sea.Add(new Shore().Fill());
-        bar = new([.. record.scoreToStarValues.Take(3)]) { Reached = static star => AudioManager.instance?.PlayLink("coin", 0.9f, 2 * star) };
+        bar = new([.. record.scoreToStarValues.Take(3)]) { Full = record.maxPointsForLevelCompletion, Reached = static star => AudioManager.instance?.PlayLink("coin", 0.9f, 2 * star) };
         AddScorePanel(stage);
 
         bomb = AddButton(stage, "Bomb", Balls.Bomb, 84, new(917, 440), () => Select(ShootBubbleType.BOMB));
@@ -75,6 +78,10 @@ public sealed class BubbleUIManager : Component
 
         front.Add(hand);
         front.Add(new Button("Cannon") { Clicked = ButtonPressed_SwapBubble }).Sized(120, 100).At(Launcher.Place + new Vector2(0, 20));
+        frame.EndScreenShowingDelay = 0.3f;
+        frame.Settings = ButtonPressed_MenuButton;
+        stage.Add(new RoundButton("question", help.Open, name: "Help")).Anchored(1, 0).At(-144, 56).Wide(-150, 60);
+        frame.Add(help);
         Refresh();
     }
 
@@ -94,6 +101,9 @@ public sealed class BubbleUIManager : Component
 
     /// <summary>The launcher is loaded, and nothing of the last shot is left to decide: only now can anything be changed.</summary>
     public bool readyForShoot { get; private set; }
+
+    /// <summary>The map of all levels is shown.</summary>
+    public Action OpenMap { get; set; } = static () => { };
 
     public BubbleMatch Match => match;
     public bool IsOver => match.winLoseStatus != WinLoseStatus.None;
@@ -118,11 +128,22 @@ public sealed class BubbleUIManager : Component
         field.Scroll = rest + 760;
         ShotShow.Play("whoosh", 0.5f);
         yield return field.Tween(() => field.Scroll, scroll => field.Scroll = scroll, rest, 0.7).Ease(Ease.OutCubic);
-        if (newKind is { } kind) notices.ShowNewSpecialbubblePopUp(kind);
+        if (newKind is { } kind)
+        {
+            // Play begins when it has been read, or is tapped away.
+            notices.ShowNewSpecialbubblePopUp(kind);
+            yield return Wait.Until(() => !notices.IsExplaining);
+        }
         else if (currentLevel == 0) notices.Say("Match three to pop them all!", seconds: 2);
         launcher.Reload(match);
         readyForShoot = true;
-        if (currentLevel == 0) hand.StartTut_Invoke(Node, 1.2);
+        Teach(1.2);
+    }
+
+    /// <summary>On the first level a hand shows how to aim, whenever nothing happens for a while.</summary>
+    void Teach(double after = TutorialHand.TutorialWaitTime)
+    {
+        if (currentLevel == 0) hand.StartTut_Invoke(Node, after);
     }
 
     // ---- the finger
@@ -136,6 +157,7 @@ public sealed class BubbleUIManager : Component
         finger = pointer;
         aimed = default;
         hand.ResetTutorial();
+        notices.HideNewSpecialbubblePop_Invoke();
         if (readyForShoot) HandleTouchMove(pointer.On(sea));
     }
 
@@ -162,7 +184,11 @@ public sealed class BubbleUIManager : Component
         if (readyForShoot) HandleTouchMove(pointer.On(sea));
         var path = field.Aim;
         StopAiming();
-        if (pointer.IsCancelled || path is null || !readyForShoot || match.ShootBubble(path) is not { } shot) return;
+        if (pointer.IsCancelled || path is null || !readyForShoot || match.ShootBubble(path) is not { } shot)
+        {
+            if (readyForShoot) Teach();
+            return;
+        }
         readyForShoot = false;
         (points, stars) = (match.ScoreManager.currentLevelScore, match.ScoreManager.currentLevelStarCount);
         if (IsOver) Keep();
@@ -206,7 +232,7 @@ public sealed class BubbleUIManager : Component
         if (framing is { IsDone: false }) yield return framing;
         field.Scroll = scroll;
         readyForShoot = true;
-        if (currentLevel == 0) hand.StartTut_Invoke(Node);
+        Teach();
     }
 
     /// <summary>Score and stars as they are shown: a won level is kept before its last shots have become points.</summary>
@@ -281,6 +307,14 @@ public sealed class BubbleUIManager : Component
         Refresh();
     }
 
+    /// <summary>The settings lead to the page of help too.</summary>
+    void ButtonPressed_MenuButton()
+    {
+        if (SettingsPopup.Instance is not { } settings) return;
+        settings.AssignRules(help.Open);
+        settings.Show(SettingsGroupID.GAME_WITH_RULE);
+    }
+
     void ButtonPressed_Extrabubble()
     {
         if (!readyForShoot) return;
@@ -305,7 +339,7 @@ public sealed class BubbleUIManager : Component
         more.Active = false;
         if (match.winLoseStatus == WinLoseStatus.Lose)
         {
-            frame.End(new(false, "Level Failed", "Retry", RestertGame) { Message = Result });
+            ShowResult(new(false, "Level Failed", "Retry", RestertGame), stars: 0);
             yield break;
         }
 
@@ -325,15 +359,24 @@ public sealed class BubbleUIManager : Component
         }
         stars = match.ScoreManager.currentLevelStarCount;
         ShowScore(0, null);
-        SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, currentLevel);
-        bool isLast = currentLevel + 1 >= LevelChoice.NumberOfLevels;
-        frame.End(new(true, $"LEVEL  {currentLevel + 1}", isLast ? "OK" : "Next", isLast ? static () => Hub.Instance?.CloseGame() : frame.Restart)
-        {
-            Message = isLast ? Result + "\nAll levels are done!" : Result, Shown = ShowStars,
-        });
+        ShowResult(new(true, $"LEVEL {currentLevel + 1}", "Next", frame.Restart), stars);
     }
 
-    string Result => $"YOUR SCORE :   {match.ScoreManager.currentLevelScore:N0}";
+    void ShowResult(LevelEnd end, int stars)
+    {
+        var paper = new StarPaper($"YOUR SCORE : {match.ScoreManager.currentLevelScore:N0}");
+        frame.End(end with
+        {
+            Paper = paper, Other = ("Levels", "star", OpenMap),
+            Shown = () =>
+            {
+                ShotShow.Play(end.Won ? "match-won" : "match-lost", 1);
+                paper.Win(stars);
+                // An advertisement may follow the report, never the other way round.
+                if (end.Won) After(reportDelay, () => SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, currentLevel));
+            },
+        });
+    }
 
     int unused;
 
@@ -353,27 +396,6 @@ public sealed class BubbleUIManager : Component
         OfflineDataHandler.NextLevel = currentLevel + 1;
         if (currentLevel >= OfflineDataHandler.UnlockedLevel && currentLevel + 1 < LevelChoice.NumberOfLevels) OfflineDataHandler.UnlockedLevel = currentLevel + 1;
         DataManager.Instance?.SetInt("bubble_level", currentLevel + 1);
-    }
-
-    /// <summary>They take the place of the face.</summary>
-    void ShowStars()
-    {
-        ShotShow.Play("match-won", 1);
-        frame.EndPanel.Emoji.Active = false;
-        for (int i = 0; i < 3; i++)
-        {
-            bool isWon = i < match.ScoreManager.currentLevelStarCount;
-            var star = frame.EndPanel.EmojiAndComment.Add(new Image(isWon ? "levelmap/star-won" : "levelmap/star-empty")).Sized(i == 1 ? 130 : 104, i == 1 ? 130 : 104).At(150 + (i - 1) * 124, i == 1 ? 92 : 108);
-            if (!isWon) continue;
-            star.Opacity = 0;
-            int link = 2 * i;
-            star.After(0.3 + 0.25 * i, () =>
-            {
-                star.Opacity = 1;
-                star.PopIn();
-                AudioManager.instance?.PlayLink("coin", 1, link);
-            });
-        }
     }
 
     /// <summary>The same level from its start.</summary>

@@ -1,6 +1,7 @@
 namespace BubbleShooter;
 
 using Zolo.Engine;
+using Zolo.LevelMaps;
 using Zolo.Look;
 using ZoloKit.UI;
 
@@ -12,9 +13,9 @@ public sealed class LevelScreen : Node
     readonly DialogFrame window = new DialogFrame().Sized(wide, high);
     readonly PanelMotion motion;
     readonly Label title = Texts.Title("", 40), best = Texts.QuietOnPaper("");
-    readonly Image[] stars = new Image[3];
+    readonly StarRow stars = new(92);
     readonly LauncherButton ray;
-    readonly Button play;
+    readonly PushButton play;
     bool isLong = true;
 
     public LevelScreen() : base("Level")
@@ -24,7 +25,7 @@ public sealed class LevelScreen : Node
         Add(new Dim());
         Add(window).Anchored(0.5f, 0.5f).At(0, -20);
         window.Add(title).At(wide / 2, 46);
-        for (int i = 0; i < stars.Length; i++) stars[i] = window.Add(new Image("levelmap/star-empty")).Sized(i == 1 ? 104 : 84, i == 1 ? 104 : 84).At(wide / 2 + (i - 1) * 104, i == 1 ? 158 : 170);
+        window.Add(stars).At(wide / 2, 164);
         window.Add(best).At(wide / 2, 244);
         window.Add(Texts.BodyOnPaper("Long aiming line")).At(wide / 2 - 54, 318);
         ray = window.Add(new LauncherButton("", LauncherButton.Ray, ButtonPressed_LevelScreenLongRay)).Scaled(0.8f).At(wide - 118, 318);
@@ -38,11 +39,13 @@ public sealed class LevelScreen : Node
 
     public bool shortRay => !isLong;
 
-    public void Show(int level, bool isShort)
+    /// <param name="isRunning">it is being played, and goes on</param>
+    public void Show(int level, bool isShort, bool isRunning)
     {
+        play.Text = isRunning ? "Continue" : "Play";
         title.Text = $"LEVEL {level + 1}";
-        int won = OfflineDataHandler.GetLevelStarData(level), score = OfflineDataHandler.GetLevelScoreData(level);
-        for (int i = 0; i < stars.Length; i++) stars[i].Art = Pictures.Get(i < won ? "levelmap/star-won" : "levelmap/star-empty");
+        int score = OfflineDataHandler.GetLevelScoreData(level);
+        stars.Show(OfflineDataHandler.GetLevelStarData(level));
         best.Text = score > 0 ? $"Your best: {score:N0}" : "";
         isLong = isShort;
         ButtonPressed_LevelScreenLongRay();

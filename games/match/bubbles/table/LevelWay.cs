@@ -1,6 +1,7 @@
 namespace BubbleShooter;
 
 using Zolo.Engine;
+using Zolo.LevelGames;
 using Zolo.LevelMaps;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
@@ -42,23 +43,29 @@ public sealed class LevelWay
     /// <summary>Words on the map, below the level that may be opened meanwhile.</summary>
     public void Say(string text) => notices.Say(text, seconds: 3);
 
-    /// <summary>From the map the game is left at once.</summary>
-    void Leave() => Hub.Instance?.CloseGame();
+    bool IsRunning => manager is { IsOver: false };
+
+    /// <summary>A level that is being played isn't left by a click too many.</summary>
+    void Leave()
+    {
+        if (IsRunning) LevelFrame.AskToExit();
+        else Hub.Instance?.CloseGame();
+    }
 
     void ButtonPressed_ShowLevelDataScreen(int level)
     {
         chosen = level;
         ShotShow.Play("button", 1);
-        screen.Show(level, choice.shortRay);
+        screen.Show(level, choice.shortRay, isRunning: IsRunning && level == playing);
     }
 
     void ButtonPressed_PlayLevel()
     {
         choice.shortRay = screen.shortRay;
         screen.Close();
-        if (chosen == playing && manager is { IsOver: false })
+        if (chosen == playing && IsRunning)
         {
-            manager.ShowAim();
+            manager!.ShowAim();
             motion.Close();
             return;
         }

@@ -6,21 +6,12 @@ using Zolo.Look;
 /// <summary>Short words over the field: they come, stay a moment and go. They never stop a shot.</summary>
 public sealed class Notices : Node
 {
-    static readonly Dictionary<BubbleType, string> SpecialBubbleText = new()
-    {
-        [BubbleType.CHAINED] = "Chained: match it once to free it,\nthen once more to pop it",
-        [BubbleType.DOUBLE_CHAINED] = "Two chains: each match breaks one",
-        [BubbleType.COUNTER_BUBBLE] = "Pop it before it reaches 0,\nor it hardens into a diamond",
-        [BubbleType.STONE] = "Stones match nothing.\nCut away what they hang from",
-        [BubbleType.DIAMOND] = "Diamonds never pop.\nLet them fall",
-        [BubbleType.BLACK_HOLE] = "Black holes swallow every shot\nthat lands beside them",
-        [BubbleType.WATER_BUBBLE] = "Water spreads whenever\na shot pops nothing",
-        [BubbleType.SLIME] = "Slime pops with its colour,\nbut not without a clean bubble",
-        [BubbleType.ICE] = "When ice pops, it freezes\ntwo neighbours",
-    };
-
     /// <summary>Their middle on the wide canvas.</summary>
     public float WideX { get; init; } = 640;
+
+    const double readingTime = 4;
+
+    Plate? newKind;
 
     public Notices() : base("Notices")
     {
@@ -28,13 +19,24 @@ public sealed class Notices : Node
         TakesInput = false;
     }
 
-    /// <summary>A kind that the player meets for the first time.</summary>
+    /// <summary>A kind that the player meets for the first time. It goes by itself, or with <see cref="HideNewSpecialbubblePop_Invoke"/>.</summary>
     public void ShowNewSpecialbubblePopUp(BubbleType type)
     {
-        var plate = Plate(580, 150, 810);
-        plate.Add(new Ball(new(type, BubbleColor.BLUE, Count: 9))).Sized(104, 104).At(84, 75);
-        plate.Add(new Label(SpecialBubbleText[type], 24, 700, Palette.Ivory) { Wraps = true }).Sized(410, 120).At(356, 75);
-        Pass(plate, 3.2);
+        newKind = Plate(600, 170, 810);
+        newKind.Add(new SpecialBall(type)).Sized(116, 116).At(92, 85);
+        newKind.Add(new Label(KindsPage.TextOf(type), 26, 700, Palette.Ivory) { Wraps = true }).Sized(416, 130).At(372, 85);
+        Pass(newKind, readingTime);
+        newKind.After(readingTime, HideNewSpecialbubblePop_Invoke);
+    }
+
+    public bool IsExplaining => newKind is { IsDestroyed: false };
+
+    public void HideNewSpecialbubblePop_Invoke()
+    {
+        if (newKind is not { } plate) return;
+        newKind = null;
+        plate.StopMotion();
+        plate.FadeTo(0, 0.2).Then(plate.Destroy);
     }
 
     public void Say(string text, Picture? art = null, double seconds = 1.1)
@@ -55,10 +57,5 @@ public sealed class Notices : Node
         plate.PopIn();
         // A delayed motion: it also waits for a scene that is still being built.
         plate.FadeTo(0, 0.25).After(seconds).Then(plate.Destroy);
-    }
-
-    sealed class Ball(Bubble bubble) : Node("Ball")
-    {
-        protected override void Draw(Painter painter) => Balls.Draw(painter, bubble, Size / 2, Width);
     }
 }

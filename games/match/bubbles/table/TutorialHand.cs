@@ -7,7 +7,9 @@ using Zolo.Look;
 /// <summary>On the first level a hand sweeps over the field, and the dots follow it: so one aims.</summary>
 public sealed class TutorialHand : Image
 {
-    const double TutorialWaitTime = 3, sweep = 2;
+    public const double TutorialWaitTime = 3;
+
+    const double sweep = 2;
     const float left = 130, right = 590, height = 640;
 
     TimedStep? waiting;

@@ -77,10 +77,9 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
 
     public void ShowComingSoon()
     {
-        gameCompletePanel.Active = false;
+        gameCompletePanel.Hide();
         coomingSoonPanel.Show(new(true, "You did them all!", "From the start", static () => GameController.instance?.ReloadGame()) { Message = "More levels are coming soon.", Face = "cool" });
-        coomingSoonPanel.Enabled = true;
-        coomingSoonPanel.ButtonText.Opacity = 1;
+        coomingSoonPanel.ShowButtons(0);
     }
 
     // ---- given

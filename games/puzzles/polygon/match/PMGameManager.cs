@@ -121,7 +121,7 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     void OnDead()
     {
         SystemAnalyticsHandler.OnGameComplete(1, GameModes.GMODE_1P, -1);
-        frame.End(new(false, "Game over", "Retry", Retry) { Message = $"Score {game.Score:N0}\nHighscore {HighScore:N0}", Face = "happy" });
+        frame.End(new(false, "Game over", "Retry", Retry) { Paper = new ScorePaper(game.Score, HighScore) });
     }
 
     // ---- the buttons

@@ -19,7 +19,6 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
     enum State { Answering, Wrong, Right }
 
     static Memory Kept => World.Own<Memory>();
-    readonly PushButton startOver = new("Start Over", Palette.Amethyst, width: 400);
     State state = State.Answering;
 
     public required IReadOnlyList<Puzzle> Puzzles { get; init; }
@@ -42,12 +41,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
 
     TextField UserInput => paper.Answer.UserInput;
 
-    protected override void Awake()
-    {
-        (frame.EndScreenShowingDelay, frame.ButtonAppearingDelay) = (1.2f, 0.3f);
-        frame.EndPanel.Add(startOver).Anchored(0.5f, 0.5f).At(0, 310).Wide(0, 300).Hidden();
-        startOver.Clicked = StartAgain;
-    }
+    protected override void Awake() => (frame.EndScreenShowingDelay, frame.ButtonAppearingDelay) = (1.2f, 0.3f);
 
     protected override void Start()
     {
@@ -121,8 +115,11 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
         AudioManager.instance?.PlayAudioClip(rightClip, 1);
         After(effectAfter, WinEffect);
         LevelNum++;
-        bool isLast = startOver.Active = LevelNum == Puzzles.Count;
-        frame.End(new(true, isLast ? "All Solved!" : $"Level {LevelNum} Solved!", isLast ? "Once More" : "Next", Next) { Message = $"{LevelNum} of {Puzzles.Count}", Shown = static () => { } });
+        bool isLast = LevelNum == Puzzles.Count;
+        frame.End(new(true, isLast ? "All Solved!" : $"Level {LevelNum} Solved!", isLast ? "Once More" : "Next", Next)
+        {
+            Message = $"{LevelNum} of {Puzzles.Count}", Shown = static () => { }, Other = isLast ? ("Start Over", "restart", StartAgain) : null,
+        });
     }
 
     /// <summary>The verdict stands where the button was: all of the riddle stays in sight.</summary>

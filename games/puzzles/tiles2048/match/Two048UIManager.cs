@@ -41,7 +41,7 @@ public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel s
     {
         board.FinishPending();
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
-        frame.End(new(false, "Game over", "Play again", Restart) { Message = $"Score {grid.Score:N0}\nHighscore {mHighScore:N0}", Face = "happy" });
+        frame.End(new(false, "Game over", "Play again", Restart) { Paper = new ScorePaper(grid.Score, mHighScore) });
     }
 
     public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
