@@ -20,10 +20,10 @@ public sealed class PolygonScene : Scene
         var score = panel.Add(new Label("0", 56, 800, Palette.Of(0xA0123C))).At(150, 74).Wide(221, 88, scale: 1.2f);
 
         var board = stage.Add(new PMBoard(game)).At(360, 610).Wide(410, 378, scale: 1.09f);
-        var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060).Wide(1013, 585, scale: 0.92f);
+        var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060).Wide(1027, 588, scale: 0.866f);
         tray.Add(new Image("polygon/cell-empty")).Sized(192, 192).Pivoted(0.5f, 0.47f).At(167, 118);
         tray.Add(Texts.Quiet("Next")).At(367, 196);
-        var cards = stage.Add(new Node("Cards").Sized(510, 236)).At(360, 1060).Wide(1013, 585, scale: 0.92f);
+        var cards = stage.Add(new Node("Cards").Sized(510, 236)).At(360, 1060).Wide(1027, 588, scale: 0.866f);
 
         var settings = new BasicSettingsPanel();
         var frame = stage.Add(new LevelFrame { Caption = "Polygon Merge", Settings = settings.LoadSettingsPanel });

@@ -10,7 +10,9 @@ public class Draggable(SpaceView view) : Component
     Vector2 touchStartPos;
 
     /// <summary>How far the sucker moves for a unit of the canvas: just as far as the finger.</summary>
-    public Vector2 dragMultiplayer { get; init; } = new(0.0128f, -0.0148f);
+    public Vector2 dragMultiplayer { get; init; } = new(Follows, -0.0148f);
+
+    public const float Follows = 0.0128f;
 
     public event Action? onDragEnd;
 

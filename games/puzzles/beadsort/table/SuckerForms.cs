@@ -34,5 +34,8 @@ static class SuckerForms
         return mesh;
     }
 
-    public static Mesh Button() => Forms.Turned(36, new(0.9f, 0), new(0.95f, 0.06f), new(0.95f, 0.36f), new(0.88f, 0.47f), new(0.75f, 0.5f), new(0.62f, 0.42f), new(0, 0.4f));
+    /// <summary>A ring round a dark hollow, in which a bead of any colour shows.</summary>
+    public static Mesh Button() => new Mesh()
+        .Add(Forms.Turned(36, new(0.9f, 0), new(0.95f, 0.06f), new(0.95f, 0.36f), new(0.9f, 0.47f), new(0.81f, 0.5f), new(0.74f, 0.46f)), Matrix4x4.Identity)
+        .Add(Forms.Turned(36, new(0.74f, 0.46f), new(0.66f, 0.41f), new(0, 0.39f)), Matrix4x4.Identity, new(0.42f));
 }

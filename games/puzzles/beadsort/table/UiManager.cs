@@ -21,11 +21,11 @@ public sealed class UiManager : Component
     {
         (this.view, this.frame) = (view, frame);
         frame.Add(slider).Anchored(0.5f, 1).At(0, -258).Wide(387, -572, scale: 0.85f).Hidden();
-        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 40).Wide(-188, 40);
+        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 246).Wide(-188, 246);
         gameStartPanel.TakesInput = false;
-        var words = Texts.Title("Hold to drink, let go to drop", 34);
-        gameStartPanel.Add(new Plate { Radius = 34 }.Sized(560, 76)).At(320, 60).Add(words).Anchored(0.5f, 0.5f);
-        gameStartPanel.Add(hand).At(320, 160);
+        var words = Texts.Title("Hold and drag to drink, let go to drop", 28);
+        gameStartPanel.Add(new Plate { Radius = 34 }.Sized(words.Width + 64, 72)).At(320, 150).Add(words).Anchored(0.5f, 0.5f);
+        gameStartPanel.Add(hand).At(320, 54);
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
         retryButton.Anchored(1, 0).At(-62, 138).Wide(-150, 60).Hidden();
         frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Wide(-188, 150).Hidden();
@@ -56,12 +56,23 @@ public sealed class UiManager : Component
         SetBeadSucker(true);
         if (Title is not null) frame.Caption = Title;
         CreateSelectionButton();
-        retryButton.Active = gameStartPanel.Active = true;
+        retryButton.Active = true;
+        // Told once: from the second level on everybody knows.
+        SetGameStartPanel(Game.currentLevelNumbr == 0);
         gameStartPanel.Opacity = 0;
         gameStartPanel.FadeTo(1, 0.3);
-        hand.StopMotion();
-        hand.Position = new(250, 160);
-        hand.MoveX(390, 0.9).Ease(Ease.InOutQuad).Repeat(-1, Loop.ThereAndBack);
+        demonstrated = 0;
+    }
+
+    float demonstrated;
+
+    /// <summary>The hand goes to and fro, and the sucker with it.</summary>
+    void Demonstrate()
+    {
+        demonstrated += World.Delta;
+        float x = 320 + 130 * MathF.Sin(demonstrated * 2.2f);
+        MyGameManager.Instance!.Move((x - hand.X) * Draggable.Follows, 0);
+        hand.X = x;
     }
 
     public static void SetBeadSucker(bool isEnable) => MyGameManager.Instance!.Show(isEnable);
@@ -93,6 +104,7 @@ public sealed class UiManager : Component
     protected override void Update()
     {
         foreach (var button in selectionPanel) button.Update((float)Scene.Now, World.Delta);
+        if (gameStartPanel.Active) Demonstrate();
     }
 
     // ---- the end of a level

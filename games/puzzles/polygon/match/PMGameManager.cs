@@ -15,9 +15,6 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     const string HighScoreKey = "pmhighscore";
     const float waiting = 192, coming = 141;
 
-    /// <summary>So far above the finger's place the card is dropped: the cell shows beside it.</summary>
-    const float above = 66;
-
     /// <summary>In the tray.</summary>
     static readonly Vector2 currentPlace = new(167, 118), nextPlace = new(367, 100);
 
@@ -64,12 +61,12 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
             isDragging = true;
             current.StopMotion();
             current.ToFront();
-            current.ScaleTo(PMBoard.CardSize * board.CanvasScale / hand.CanvasScale / coming * 1.14f, 0.12);
+            current.ScaleTo(PMBoard.CardSize * board.CanvasScale / hand.CanvasScale / coming * 0.9f, 0.12);   // the lit cell shows round it
             current.TurnTo(5, 0.12);
             AudioManager.instance?.PlayAudioClip("card-slide", 1);
         }
         current.Position = pointer.On(hand);
-        board.Lit = board.CellAt(pointer.On(board) - new Vector2(0, above));
+        board.Lit = board.CellAt(pointer.On(board));
     }
 
     void Drop(Pointer pointer)

@@ -31,6 +31,8 @@ public sealed class PMBoard : Node
         Add(numbers).Fill();
     }
 
+    public PMGame Game => game;
+
     public static Vector2 PlaceOf(PMCell cell) => middle + cell.Place * Across;
 
     /// <summary>The cell at a place of this node, filled or not.</summary>
@@ -95,6 +97,8 @@ public sealed class PMBoard : Node
             canvas.DrawPath(path, glow);
         });
 
+        const double startsAfter = 0.25;
+
         IReadOnlyList<PMCell> group = [];
 
         public PMCell? Lit { get; private set; }
@@ -106,9 +110,16 @@ public sealed class PMBoard : Node
             group = cell is not null && game.GroupAt(cell, number) is { Count: >= 3 } found ? found : [];
         }
 
+        /// <summary>At the start the hollows spring up one after the other. Cards can be placed meanwhile.</summary>
+        float Grown(int cell)
+        {
+            return Easing.At(Ease.OutElastic, Math.Clamp((float)(Scene!.Now - startsAfter - cell * 0.04) / 0.9f, 0, 1));
+        }
+
         protected override void Draw(Painter painter)
         {
-            foreach (var cell in game.AllCells) if (!cell.IsFilled) Centred(painter, empty, cell, CardSize, 0.47f);
+            for (int i = 0; i < game.AllCells.Count; i++)
+                if (game.AllCells[i] is { IsFilled: false } cell && Grown(i) is > 0 and var grown) Centred(painter, empty, cell, CardSize * grown, 0.47f);
             foreach (var cell in group) if (cell != Lit) Centred(painter, rim, cell, 152, 0.5f);
             if (Lit is not null) Centred(painter, lit, Lit, CardSize * 1.1f, 0.47f);
         }

@@ -5,12 +5,12 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>
-/// The board as it is seen. Tiles slide at once; where some have met it pops a little later, and the new tile comes. The next
-/// swipe never waits for that: it finishes what is still to be shown.
+/// The board as it is seen. Tiles slide; when they arrive it pops where some have met, and the new tile comes. The next swipe
+/// never waits for that: it finishes what is still to be shown.
 /// </summary>
 public sealed class TileBoard : Node
 {
-    const double slide = 0.12, beforeEffects = 0.7, pop = 0.5;
+    const double slide = 0.12, pop = 0.3;
 
     /// <summary>The drawing's places, and its size on the canvas.</summary>
     const float first = 52, top = 42, pitch = 112, side = 100, scale = 1.328f;
@@ -62,14 +62,8 @@ public sealed class TileBoard : Node
             moving.ToFront();
             (target, source) = (moving, null);
         }
-        // From the moment they meet the tiles show their new value.
-        foreach (var cell in move.Merges.Distinct())
-        {
-            var (image, art) = (images[cell.Row, cell.Column]!, ArtOf(grid[cell]));
-            After(slide, () => image.Art = art);
-        }
         pending = () => ShowEffects(move);
-        waiting = After(beforeEffects, FinishPending);
+        waiting = After(slide, FinishPending);
     }
 
     /// <summary>What is still to be shown of the last move comes at once. Call it before the next one is made.</summary>
