@@ -13,19 +13,18 @@ public sealed class Tiles2048Scene : Scene
     protected override void Build(Stage stage)
     {
         stage.Room();
-        Two048UIManager? game = null;
         var grid = new GridView(new(World.Random.Next()));
         var swipes = new InputRecognition();
         stage.Add(new TouchField("Swipes")).Attach(swipes);
         var scores = stage.Add(new ScorePanel()).At(360, 198).Wide(1027, 254, 442, 264);
         var board = stage.Add(new TileBoard(grid)).At(360, 690).Wide(452, 380, scale: 1.314f);
-        stage.Add(new RoundButton("restart", () => game!.AskToRestart(), size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
+        stage.Add(new RoundButton("restart", Two048UIManager.Restart, size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
         stage.Add(Texts.Quiet("Restart")).At(360, 1216).Wide(1027, 664);
 
         var settings = new BasicSettingsPanel();
         var frame = stage.Add(new LevelFrame { Caption = "2048", Settings = settings.LoadSettingsPanel });
         stage.Add(new Node("Settings").Fill()).Attach(settings);
-        game = stage.Host(new Two048UIManager(grid, board, scores, frame));
+        var game = stage.Host(new Two048UIManager(grid, board, scores, frame));
         swipes.OnSwipe = game.OnSwipeFromInput;
     }
 }

@@ -19,7 +19,9 @@ public sealed class BoardView : Node, IOnlooker
     readonly Dictionary<Candy, CandyView> views = [];
     readonly Node candies = new("Candies"), numbers = new("Numbers");
     readonly BoardEffects effects;
-    Candy? held;
+    readonly Node mark;
+    /// <summary>Under the finger; and the one that was clicked, waiting for the click that says where it goes.</summary>
+    Candy? held, chosen;
     Vector2 from;
     TimedStep? hint;
 
@@ -37,13 +39,14 @@ public sealed class BoardView : Node, IOnlooker
         window.Add(new BoardTiles(board, cell, isAbove: false)).Fill();
         window.Add(candies).Fill();
         window.Add(new BoardTiles(board, cell, isAbove: true)).Fill();
+        mark = Add(new Mark().Sized(cell, cell)).Hidden();
         Add(effects = new BoardEffects(board, cell, numbers)).Fill();
         Add(numbers).Fill();
         foreach (var candy in Board.CandyQueue) views[candy] = candies.Add(new CandyView(candy, cell, PlaceOf));
         candies.TakesInput = window.TakesInput = effects.TakesInput = numbers.TakesInput = false;
 
         Pressed = Press;
-        Released = _ => LetGo();
+        Released = Release;
         DragMoved = Pull;
         DragEnded = _ => LetGo();
         Attach(new Motion(this));
@@ -70,14 +73,42 @@ public sealed class BoardView : Node, IOnlooker
         var place = pointer.On(this) / cell;
         if (Board.GetCandy((int)place.X, Board.Height - 1 - (int)place.Y) is not { } candy) return;
         views[candy].Squeeze();
+        var first = chosen;
+        Choose(null);
         if (Board.GameState != GameStateType.MOVE || Board.IsBusy || !candy.IsInputActive) return;
         if (Board.TBooster != BoosterType.NONE)
         {
             Board.MakeBoosterCandy(candy);
             Moved();
         }
-        else if (Board.IsCandyInput(candy.column, candy.row)) (held, from) = (candy, pointer.On(this));
+        else if (first is not null && Way(first, candy) is var way and not SwipeData.NONE)
+        {
+            if (Board.Swipe(first, way)) Moved();
+        }
+        else if (Board.IsCandyInput(candy.column, candy.row)) (held, from, isAgain) = (candy, pointer.On(this), first == candy);
     }
+
+    bool isAgain;
+
+    /// <summary>A click on a candy, without a swipe, chooses it; another one lets it go.</summary>
+    void Release(Pointer pointer)
+    {
+        if (held is { } candy && !isAgain && !pointer.IsCancelled && Vector2.Distance(pointer.On(this), from) < cell * swipeRestar) Choose(candy);
+        LetGo();
+    }
+
+    void Choose(Candy? candy)
+    {
+        chosen = candy;
+        mark.Active = candy is not null;
+        if (candy is not null) mark.Position = PlaceOf(candy.column, candy.row);
+    }
+
+    /// <summary>From one candy to its neighbour.</summary>
+    static SwipeData Way(Candy candy, Candy other) => (other.column - candy.column, other.row - candy.row) switch
+    {
+        (1, 0) => SwipeData.RIGHT, (-1, 0) => SwipeData.LEFT, (0, 1) => SwipeData.UP, (0, -1) => SwipeData.DOWN, _ => SwipeData.NONE,
+    };
 
     /// <summary>The candy follows the finger; far enough, it changes places without waiting for the release.</summary>
     void Pull(Pointer pointer)
@@ -155,6 +186,7 @@ public sealed class BoardView : Node, IOnlooker
 
     void IOnlooker.TurnBegan()
     {
+        Choose(null);
         HideHint();
         hint = this.After(beforeHint, ShowHint);
     }
@@ -169,6 +201,23 @@ public sealed class BoardView : Node, IOnlooker
     {
         hint?.Stop();
         foreach (var view in views.Values) view.MakeHint(false);
+    }
+
+    /// <summary>Round the chosen candy.</summary>
+    sealed class Mark : Node
+    {
+        public Mark() : base("Chosen") => TakesInput = false;
+
+        protected override void OnActive(bool active)
+        {
+            if (active) this.PopIn(0.2);
+        }
+
+        protected override void Draw(Painter painter)
+        {
+            painter.Frame(3, 3, Width - 6, Height - 6, Palette.Of(0x5A1240), 9, Width * 0.22f);
+            painter.Frame(3, 3, Width - 6, Height - 6, Palette.Gold, 5, Width * 0.22f);
+        }
     }
 
     sealed class Motion(BoardView view) : Component

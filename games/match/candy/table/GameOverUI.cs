@@ -1,6 +1,8 @@
 namespace CandyMatch;
 
 using Zolo.Engine;
+using Zolo.LevelGames;
+using Zolo.LevelMaps;
 using Zolo.Look;
 
 /// <summary>The end of a level: won, out of moves, or lost.</summary>
@@ -8,38 +10,26 @@ public sealed class GameOverUI
 {
     const double before = 0.5;
 
-    readonly Node dialogs;
-    readonly Dialog completedMenu, failedMenu, m_OutOfMovesMenu;
-    readonly Image[] starImages;
-    readonly Label completedScoreText = Score(), failedScoreText = Score();
-    readonly GoalUI GoalUI = new(66);
-    TargetData? targets;
+    readonly LevelFrame frame;
+    readonly Dialog m_OutOfMovesMenu;
+    TargetData targets = new();
     int _level, _score;
     /// <summary>The next loss offers more moves; only the first one of a try does.</summary>
     bool _isOutOfMoves = true;
 
-    public GameOverUI(Node dialogs)
+    public GameOverUI(LevelFrame frame, Node dialogs)
     {
-        this.dialogs = dialogs;
-        completedMenu = dialogs.Add(new Dialog("", 560, canClose: false));
-        starImages = Stars.On(completedMenu.Window, 200, 120);
-        completedMenu.Window.Add(completedScoreText).Sized(480, 100).At(Dialog.Half, 336);
-        completedMenu.Window.Add(PushButton.Primary("Next", () => OnNextLevel())).At(Dialog.Half, 456);
-
-        failedMenu = dialogs.Add(new Dialog("", 540, canClose: false));
-        failedMenu.Window.Add(GoalUI).At(Dialog.Half, 182);
-        failedMenu.Window.Add(failedScoreText).Sized(480, 100).At(Dialog.Half, 314);
-        failedMenu.Window.Add(PushButton.Primary("Retry", () => OnRetryLevel(), "restart")).At(Dialog.Half, 436);
-
-        m_OutOfMovesMenu = dialogs.Add(new Dialog("Out of moves", 500, canClose: false));
+        this.frame = frame;
+        frame.EndScreenShowingDelay = (float)before;
+        // In a wide window the board stays in sight: it tells whether five moves would do.
+        m_OutOfMovesMenu = dialogs.Add(new Dialog("Out of moves", 500, canClose: false, isBeside: true));
         m_OutOfMovesMenu.Window.Add(new Image(Sweets.Get("booster-moves"))).Sized(150, 150).At(Dialog.Half, 190);
         m_OutOfMovesMenu.Window.Add(Texts.BodyOnPaper("Go on with five more moves?")).At(Dialog.Half, 296);
         m_OutOfMovesMenu.Window.Add(new PushButton("Quit", Palette.Amethyst, Quit, width: 220)).At(Dialog.Half - 122, 394);
         m_OutOfMovesMenu.Window.Add(new PushButton("Continue", Palette.Marigold, () => OnContinueGame(), "film", width: 250)).At(Dialog.Half + 128, 394);
     }
 
-    static Label Score() => new("", 38, 800, Palette.Plum) { Wraps = true };
-
+    /// <summary>Back on the map the next level waits.</summary>
     public Action OnNextLevel { get; set; } = static () => { };
     public Action OnRetryLevel { get; set; } = static () => { };
     public Action OnContinueGame { get; set; } = static () => { };
@@ -50,27 +40,20 @@ public sealed class GameOverUI
         (_level, _score, this.targets) = (level, score, targets);
         if (isCompleted)
         {
-            completedMenu.Heading = $"Level {level}";
-            completedScoreText.Text = $"Score \n{score}";
-            Stars.Show(starImages, 0);
-            Open(completedMenu, Clip.WIN);
-            for (int i = 0; i < star; i++) dialogs.After(before + 0.45 + 0.3 * i, Win(i));
+            var paper = new StarPaper($"Score {score:N0}");
+            End(new(true, $"Level {level}", "Next", OnNextLevel) { Paper = paper }, Clip.WIN, () => paper.Win(star));
         }
         else if (_isOutOfMoves && canContinue)
         {
             _isOutOfMoves = false;
-            Open(m_OutOfMovesMenu, Clip.OUT_OF_MOVES);
+            frame.After(before, () =>
+            {
+                m_OutOfMovesMenu.Open();
+                CandyMatchAudioManager.Play(Clip.OUT_OF_MOVES);
+            });
         }
         else ShowFailedMenu();
     }
-
-    /// <summary>The stars come one after the other.</summary>
-    Action Win(int star) => () =>
-    {
-        Stars.Show(starImages, star + 1);
-        starImages[star].PopIn(0.35);
-        AudioManager.instance?.PlayLink("coin", 1, 2 * star);
-    };
 
     void Quit()
     {
@@ -79,23 +62,30 @@ public sealed class GameOverUI
         ShowFailedMenu();
     }
 
-    void ShowFailedMenu()
-    {
-        failedMenu.Heading = $"Level {_level}";
-        failedScoreText.Text = $"Your Score \n{_score}";
-        if (targets is { } goals)
-        {
-            GoalUI.ShowLevelGoal(goals);
-            GoalUI.ShowResult(goals);
-        }
-        Open(failedMenu, Clip.LOSE);
-    }
+    void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel) { Paper = new MissedPaper(targets, _score), Other = ("Levels", "star", OnNextLevel) }, Clip.LOSE);
 
-    void Open(Dialog menu, Clip sound) => dialogs.After(before, () =>
+    void End(LevelEnd end, Clip sound, Action? shown = null) => frame.End(end with
     {
-        menu.Open();
-        CandyMatchAudioManager.Play(sound);
+        Shown = () =>
+        {
+            CandyMatchAudioManager.Play(sound);
+            shown?.Invoke();
+        },
     });
 
     public void OutOfMovesMenuHide() => m_OutOfMovesMenu.Close();
+
+    /// <summary>The goals, each with what became of it.</summary>
+    sealed class MissedPaper : Node
+    {
+        public MissedPaper(TargetData targets, int score) : base("Result")
+        {
+            Size = new(484, 190);
+            var goals = Add(new GoalUI(76)).At(242, 56);
+            goals.ShowLevelGoal(targets);
+            goals.ShowResult(targets);
+            goals.Scaled(MathF.Min(1, Width / goals.Length));
+            Add(new Label($"Your Score {score:N0}", 36, 800, Palette.Plum) { Fits = true }).Sized(Width, 52).At(242, 162);
+        }
+    }
 }

@@ -20,8 +20,8 @@ public sealed class GamePlayUI : Node
     {
         this.flow = flow;
         this.Fill();
-        Add(Panel).Anchored(0.5f, 0).At(0, 194).Wide(387, 257, 442, 270);
-        Boosters = Add(new BoosterShelf(flow, save, dialogs)).Anchored(0.5f, 0).At(0, 1174).Wide(387, 550, 442, 300, scale: 0.92f);
+        Add(Panel).Anchored(0.5f, 0).At(0, 194).Wide(387, 258, 442, 300);
+        Boosters = Add(new BoosterShelf(flow, save, dialogs)).Anchored(0.5f, 0).At(0, 1174).Wide(387, 567, 442, 300, scale: 0.9f);
         Add(ComplimentTextImage).Hidden().TakesInput = false;
         Add(m_ShufflingMenu).Sized(420, 120).At(360, 676).Wide(wideMiddle).Hidden().Add(Texts.Title("Shuffling", 44)).Anchored(0.5f, 0.5f);
     }

@@ -18,12 +18,12 @@ public sealed class ScorePanel : Node
     {
         Size = new(664, 164);
         Add(new Panel { Radius = 30 }).Fill();
-        Add(new Hollow()).Sized(128, 120).At(82, 78);
-        Add(caption).At(82, 42);
-        Add(m_MoveOrTimeText).At(82, 91);
+        Add(new Hollow()).Sized(128, 120).At(82, 78).Wide(82, 68, 128, 108);
+        Add(caption).At(82, 42).Wide(82, 36);
+        Add(m_MoveOrTimeText).At(82, 91).Wide(82, 81);
         Add(GoalUI).At(170, 52);
-        Add(new Label("Score", 22, 700, brown)).Pivoted(1, 0.5f).At(636, 40).Wide(84, 178);
-        Add(m_ScoreText).Pivoted(1, 0.5f).At(636, 72).Wide(416, 176, scale: 1.3f);
+        Add(new Label("Score", 22, 700, brown)).Pivoted(1, 0.5f).At(636, 40).Wide(416, 42);
+        Add(m_ScoreText).Pivoted(1, 0.5f).At(636, 72).Wide(416, 86, scale: 1.4f);
     }
 
     public GoalUI GoalUI { get; } = new(align: 0);
@@ -44,8 +44,10 @@ public sealed class ScorePanel : Node
     public void Begin(int[] marks)
     {
         bar?.Destroy();
-        bar = Add(new ScoreBar(marks)).Scaled(0.94f).At(400, 122).Wide(221, 226, scale: 0.81f);
-        GoalUI.Scaled(1).At(170, 52).Wide(168, 78, scale: MathF.Min(1.3f, 252 / GoalUI.Length));
+        bar = Add(new ScoreBar(marks)).Scaled(0.94f).At(400, 122).Wide(221, 250, scale: 0.81f);
+        // On the wide canvas the goals have a row of their own.
+        float grown = MathF.Min(1.5f, 404 / GoalUI.Length);
+        GoalUI.Scaled(1).At(170, 52).Wide(221 - GoalUI.Length * grown / 2, 172, scale: grown);
     }
 
     public void ShowStars(int score) => bar?.SetScore(score);

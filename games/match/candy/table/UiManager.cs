@@ -26,7 +26,7 @@ public sealed class UiManager : Component, IScreens
         (this.flow, this.save, LevelMenu, this.frame, GamePlayUI) = (flow, save, map, frame, game);
         flow.Screens = this;
         SelectionPopUp = new(flow, dialogs, PlayLevel);
-        GameOverUI = new(dialogs) { OnNextLevel = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
+        GameOverUI = new(frame, dialogs) { OnNextLevel = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
         map.Chosen = level => SelectionPopUp.ShowLevelPopup(level, Math.Max(0, StarsOf(level)));
         map.Header.Settings = frame.Settings = SettingButtonPassed;
         frame.Back = LevelMenuButtonPassed;

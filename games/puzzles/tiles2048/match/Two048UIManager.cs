@@ -3,7 +3,6 @@ namespace Two048;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
 
 /// <summary>Leads through a game: swipes, scores, the end.</summary>
 public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel scores, LevelFrame frame) : Component
@@ -44,8 +43,5 @@ public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel s
         frame.End(new(false, "Game over", "Play again", Restart) { Paper = new ScorePaper(grid.Score, mHighScore) });
     }
 
-    /// <summary>A game that has begun isn't thrown away by one click.</summary>
-    public void AskToRestart() => HubQuestion.BeforeRestart(Restart, isRunning: grid.Score > 0 && !grid.mIsGameOver);
-
-    static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
+    public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
 }
