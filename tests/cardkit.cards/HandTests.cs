@@ -105,6 +105,28 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_may_not_be_played_says_no_while_one_is_asked_for()
+    {
+        var cards = Deal(3);
+        var view = hand.InstantiatedCards[cards[1]];
+        List<string> heard = [];
+        Mixer.Asked += heard.Add;
+        try
+        {
+            view.SetDisabled(true);
+            Tap(view.CanvasPosition);
+            Assert.Empty(heard);
+            hand.GetPlayedCardsFromPlayerInput(_ => Assert.Fail("it was played"), dragToPlay: true);
+            Tap(view.CanvasPosition);
+            Assert.Equal(["wrong"], heard);
+            table.Drag(view.CanvasPosition, new(300, 400));
+            Assert.Equal(["wrong", "wrong"], heard);
+            Assert.Equal(pivot.Y, view.Y);
+        }
+        finally { Mixer.Asked -= heard.Add; }
+    }
+
+    [Fact]
     public void A_card_taken_out_of_the_fingers_can_be_tapped_later()
     {
         var cards = Deal(2);

@@ -28,6 +28,25 @@ public class TableTests
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void A_lit_place_on_the_board_takes_the_card_that_fits_there(int width, int height)
+    {
+        using var table = new GameTable(SevensRecord.Record("6"), seed: 3);
+        table.World.Screen.Resize(width, height);
+        PlayUntil(table, () => Screen(table).TurnIndicator.Active && Match(table).players.Sum(static seat => seat.distributedCards.Count) < 40);
+        var (suit, line) = Hand(table).InstantiatedCards.Where(static card => card.Value.Glow is not null).Select(static card => (card.Key.CardType, SevenBoard.LineOf((SevenCard)card.Key))).First();
+        int held = Match(table).players[0].distributedCards.Count;
+        var place = Screen(table).Board!.PlaceFor(suit, line);
+        var pixel = System.Numerics.Vector2.Transform(place.CanvasCentre, table.World.Screen.MatrixOf(table.Scene.Root.Size));
+        table.World.Input.Down(0, pixel.X, pixel.Y);
+        table.World.Play(0.1);
+        table.World.Input.Up(0, pixel.X, pixel.Y);
+        table.World.Play(0.3);
+        Assert.Equal(held - 1, Match(table).players[0].distributedCards.Count);
+    }
+
     static void LeaveAndReturn(GameTable table, ZoloKit.GameManagementSystem.Game game)
     {
         var hub = ZoloKit.GameManagementSystem.GameManager.Instance!;

@@ -26,7 +26,7 @@ public class BasicScoreBoard(int columns = 4) : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        var frame = Node.Add(new DialogFrame()).Sized(width, 800).Wide(0, 0, width, 660).Anchored(0.5f, 0.5f);
+        var frame = Node.Add(new DialogFrame()).Sized(width, 800).Wide(0, 0, width, 692).Anchored(0.5f, 0.5f);
         frame.Add(Texts.Title(Title, 40)).At(width / 2, 46);
         string[] names = ["You", "Top", "Left", "Right"];
         for (int seat = 0; seat < columns; seat++)

@@ -40,6 +40,9 @@ public sealed class SevenBoard : Node
     /// <summary>Told the place that the player taps, while a card for it is asked for.</summary>
     public Action<CardType, int>? Chosen { get; set; }
 
+    /// <summary>Where the next card of that suit lies above the seven, in its place or below it.</summary>
+    public Node PlaceFor(CardType suit, int line) => slots[(int)suit, line];
+
     bool IsWide => Scene is { Root.IsWide: true };
 
     /// <summary>0 above the seven, 1 the seven, 2 below it.</summary>

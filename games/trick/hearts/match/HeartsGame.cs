@@ -6,7 +6,7 @@ using Zolo.TrickGames;
 
 public sealed class HeartsRound : TrickRound
 {
-    protected override int FirstLeader => players.FindIndex(static player => player.distributedCards.Exists(HeartsRules.IsOpener)) is >= 0 and var seat ? seat : base.FirstLeader;
+    protected override int FirstLeader => players.FindIndex(static player => ((HeartsPlayer)player).ContainsTwoOfClub()) is >= 0 and var seat ? seat : base.FirstLeader;
 
     protected override int Worth(RoundData trick) => HeartsRules.Points(trick.CardsInOrder);
 
@@ -82,7 +82,7 @@ public sealed class HeartsGame : TrickGame
         foreach (var seat in Seats)
         {
             seat.SortCards();
-            seat.cardPool.SyncRevealedCards(seat.distributedCards);
+            seat.SyncCards();
         }
     }
 

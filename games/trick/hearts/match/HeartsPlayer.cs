@@ -30,6 +30,11 @@ public sealed class HeartsPlayer : TrickPlayer
         base.OnCardsSet();
     }
 
+    public bool ContainsTwoOfClub() => distributedCards.Exists(HeartsRules.IsOpener);
+
+    /// <summary>Lays the hand on the table in its own order.</summary>
+    public void SyncCards() => cardPool.SyncRevealedCards(distributedCards);
+
     protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => HeartsRules.LegalCards(distributedCards, trick, gone);
 
     protected override ICard ChooseCard(List<ICard> trick, List<ICard> gone)

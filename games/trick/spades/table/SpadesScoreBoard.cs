@@ -21,7 +21,7 @@ public sealed class SpadesScoreBoard : Component
     {
         Node.Fill();
         Node.Add(new Dim());
-        var window = Node.Add(new Node("Score sheet")).Sized(width, 900).Wide(0, 0, width, 660).Anchored(0.5f, 0.5f);
+        var window = Node.Add(new Node("Score sheet")).Sized(width, 900).Wide(0, 0, width, 692).Anchored(0.5f, 0.5f);
         window.Add(new Panel()).Fill(0, sheet + 16, 0, 0);
         var head = window.Add(new Image("spades/team-sheet")).Sized(width, sheet).At(width / 2, sheet / 2);
         for (int team = 0; team < 2; team++)
