@@ -131,7 +131,7 @@ public abstract class CardTableScene : Scene
         AddSideButtons(stage, screen);
 
         AddPanels(stage, screen);
-        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790).Wide(230, 388)).Attach(Emojis);   // in front: it opens while others bid, too
+        stage.Add(new Node("Emojis").Sized(360, 96).At(222, 790).Wide(104, 612)).Attach(Emojis);   // in front: it opens while others bid, too
         AddBoards(stage, screen);
         if (TextOfRules is { } rules) screen.Rules = stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = rules });
 
@@ -209,7 +209,11 @@ public abstract class CardTableScene : Scene
     /// <summary>Above a wide table, and before the hand, there is room for a name beside the face, not below it.</summary>
     Node NameBeside(Node seat, int index)
     {
-        if ((index == 0 || Across[index].Face.Y < 100) && seat.GetBelow<SeatView>() is { Avatar.Plate: { } plate } view) plate.Wide(view.Width + 14 + plate.Width / 2, view.Height / 2);
+        if ((index == 0 || Across[index].Face.Y < 100) && seat.GetBelow<SeatView>() is { Avatar.Plate: { } plate } view)
+        {
+            plate.Wide(view.Width + 14 + plate.Width / 2, view.Height / 2);
+            view.Loader.StarImage?.Wide(view.Width * 0.28f, view.Height * 0.2f);   // else the crown would stick out of the window
+        }
         return seat;
     }
 
@@ -222,6 +226,7 @@ public abstract class CardTableScene : Scene
     /// <summary>The scores so far and the emojis.</summary>
     protected virtual void AddSideButtons(Stage stage, TableScreen screen)
     {
+        Emojis.IsSquareAcross = true;
         AddSideButton(stage, new RoundButton("chat", Emojis.ShowPanel, name: "Emoji"), new(94, 900), new(66, 470));
         AddSideButton(stage, new RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(626, 900), new(1214, 470));
     }

@@ -23,14 +23,14 @@ public readonly record struct SeatPlace(Vector2 Face, Vector2 Spot, float Tilt =
     /// <summary>Round a wide table, in the same order. The player sits at its lower left corner, clear of the cards in the hand; at the top the name stands beside the face.</summary>
     public static IReadOnlyList<SeatPlace> Across(int seats)
     {
-        SeatPlace player = new(new(230, 464), new(640, 362)), top = new(new(552, 52), new(640, 182), 2), right = new(new(1070, 242), new(796, 272), 5), left = new(new(210, 242), new(484, 268), -4);
+        SeatPlace player = new(new(230, 464), new(640, 366)), top = new(new(550, 58), new(640, 186), 2), right = new(new(1070, 242), new(796, 272), 5), left = new(new(210, 242), new(484, 268), -4);
         return seats switch
         {
             2 => [player, top],
             3 => [player, right, left],
             4 => [player, right, top, left],
-            5 => [player, right with { Spot = new(800, 292) }, new(new(736, 52), new(716, 192), 3), new(new(396, 52), new(564, 190), -2), left with { Spot = new(480, 288) }],
-            _ => [player, right with { Spot = new(822, 300) }, new(new(816, 52), new(776, 194), 3), top with { Spot = new(640, 190) }, new(new(288, 52), new(504, 192), -2), left with { Spot = new(458, 296) }],
+            5 => [player, right with { Spot = new(800, 292) }, new(new(736, 58), new(716, 198), 3), new(new(396, 58), new(564, 196), -2), left with { Spot = new(480, 288) }],
+            _ => [player, right with { Spot = new(822, 300) }, new(new(816, 58), new(776, 200), 3), top with { Spot = new(640, 196) }, new(new(288, 58), new(504, 198), -2), left with { Spot = new(458, 296) }],
         };
     }
 }

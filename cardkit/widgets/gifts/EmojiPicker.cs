@@ -8,6 +8,9 @@ public class EmojiPicker : Component
     readonly Node panel = new Zolo.Look.Plate { Radius = 36 }.Sized(4 * 84 + 24, 96);
     bool isShown, pressedBeside;
 
+    /// <summary>In a wide window they stand in a square, for a corner beside the player's cards.</summary>
+    public bool IsSquareAcross { get; set; }
+
     /// <summary>Told "Angry", "Cry", "Laugh" or "Wink", the names that <see cref="ChatVisual"/> knows.</summary>
     public Action<string>? Chosen { get; set; }
 
@@ -16,10 +19,12 @@ public class EmojiPicker : Component
         Node.Add(panel).At(Node.Size / 2);
         panel.Solid = true;
         panel.Active = false;
+        if (IsSquareAcross) panel.Wide(panel.X, panel.Y, 184, 184);
         for (int i = 0; i < choices.Length; i++)
         {
             var (message, art) = choices[i];
             var button = panel.Add(new Button(message)).Sized(76, 76).At(54 + i * 84, 48);
+            if (IsSquareAcross) button.Wide(50 + i % 2 * 84, 50 + i / 2 * 84);
             button.Add(new Image("hub/emoji/" + art)).Sized(68, 68).At(38, 38);
             button.Clicked = () =>
             {

@@ -16,7 +16,7 @@ public sealed class CallBridgeScene() : TrickTableScene("Call Bridge", "callbrid
     {
         base.AddPanels(stage, screen);
         var message = new BasicMessageBox();
-        stage.Add(new Node("Message").Sized(640, 84)).At(360, 796).Wide(898, 466, scale: 0.9f).Attach(message);
+        stage.Add(new Node("Message").Sized(640, 84)).Attach(message);
         ((CallbridgeUIManager)screen).messageBox = message;
     }
 

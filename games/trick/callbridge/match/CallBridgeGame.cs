@@ -9,8 +9,13 @@ public sealed class CallBridgeCallSystem : TrickCallSystem
 {
     public override void StartCallIteration(List<IPlayerCall?> callablePlayers, int gameCount, Action callIterationComplete)
     {
-        if (gameCount == 0) callIterationComplete();
-        else base.StartCallIteration(callablePlayers, gameCount, callIterationComplete);
+        if (gameCount == 0)
+        {
+            callIterationComplete();
+            return;
+        }
+        ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(gameCount, isBidding: true);
+        base.StartCallIteration(callablePlayers, gameCount, callIterationComplete);
     }
 }
 
@@ -18,7 +23,7 @@ public sealed class CallBridgeRound : TrickRound
 {
     public override void StartRound()
     {
-        if (previousRoundsData.Count == 0 && players[0].distributedCards.Count == CallBridgeRules.Tricks.HandSize) ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(TrickTableScene.GameOf(this).currentGameIndex);
+        if (previousRoundsData.Count == 0 && players[0].distributedCards.Count == CallBridgeRules.Tricks.HandSize) ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(TrickTableScene.GameOf(this).currentGameIndex, isBidding: false);
         base.StartRound();
     }
 }

@@ -10,7 +10,7 @@ public sealed class CallbridgeUIManager : TrickUIManager
 
     readonly FaceSigns signs = new(new(0.36f, 0.36f), size: 40);
 
-    /// <summary>Tells the rules of the deal in one line, from when nobody bids any more until the player has played a card.</summary>
+    /// <summary>Tells the rules of the deal in one line, until the player has played a card.</summary>
     public BasicMessageBox? messageBox { get; set; }
 
     protected override int LowestBid => CallBridgeRules.LowestBid;
@@ -30,10 +30,11 @@ public sealed class CallbridgeUIManager : TrickUIManager
             signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call, player.winCount, left) switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
     }
 
-    /// <summary>What counts in a deal.</summary>
-    public void TellRule(int deal)
+    /// <summary>What counts in a deal, beside the bid panel and later beside the cards.</summary>
+    public void TellRule(int deal, bool isBidding)
     {
         messageBox?.SetMessage(deal == 0 ? "No bids yet: every trick counts" : "Win your bid, or one more");
+        messageBox?.Node.At(360, isBidding ? 480 : 796).Wide(898, 466, scale: 0.9f);
         ShowMsgBox(true);
     }
 

@@ -53,7 +53,7 @@ public sealed class PassingView : Node
         direction.At(pill.Size / 2);
         Active = true;
         if (Circle is not null) Circle.Active = false;
-        foreach (var (place, across) in ((Vector2, Vector2)[])[(new(360, 336), new(640, 122)), (new(504, 500), new(900, 250)), (new(216, 500), new(380, 250))])
+        foreach (var (place, across) in ((Vector2, Vector2)[])[(new(360, 336), new(640, 115)), (new(504, 500), new(900, 250)), (new(216, 500), new(380, 250))])
             for (int i = -1; i <= 1; i++)
             {
                 var shift = new Vector2(25 * i, 2 * Math.Abs(i));
