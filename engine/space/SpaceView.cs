@@ -61,6 +61,17 @@ public class SpaceView(Space space) : Node
         }
     }
 
+    /// <summary>The same, but the eye takes its time.</summary>
+    public Tween FrameWithin(double seconds, ReadOnlySpan<Vector3> points, Vector2 upperLeft, Vector2 lowerRight)
+    {
+        var eye = Space.Eye;
+        var (from, narrow) = (eye.Position, eye.ViewAngle);
+        Frame(points, upperLeft, lowerRight);
+        var (to, wide) = (eye.Position, eye.ViewAngle);
+        (eye.Position, eye.ViewAngle) = (from, narrow);
+        return this.Tween(seconds, part => (eye.Position, eye.ViewAngle) = (Vector3.Lerp(from, to, part), narrow + (wide - narrow) * part)).Ease(Ease.InOutSine);
+    }
+
     /// <summary>Keeps a child at a point of the space.</summary>
     public T Pin<T>(T node, Func<Vector3> point) where T : Node
     {

@@ -70,6 +70,9 @@ public sealed class LevelEndPanel : Node
         panel.Other.FadeTo(1, seconds);
     }
 
+    /// <summary>What was chosen may come to nothing: then both ways are still open.</summary>
+    public void LetChooseAgain() => isChosen = false;
+
     /// <summary>The scene may take a moment to go: a second click would begin again what already leads on.</summary>
     Action Once(Action clicked) => () =>
     {

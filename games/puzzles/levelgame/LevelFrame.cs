@@ -20,6 +20,9 @@ public sealed class LevelFrame : Node
     /// <summary>On the wide canvas the board has the left, and all that is told of it stands in a column from here to 1248.</summary>
     public float ColumnLeft { get; init; } = 806;
 
+    /// <summary>In a wide window the end stands to the right of this line. A field that reaches beyond it may step aside.</summary>
+    public const float BesideTheEnd = 790;
+
     readonly Plate plate = new() { Radius = 34 };
     readonly RoundButton back, settings;
 

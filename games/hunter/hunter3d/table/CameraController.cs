@@ -2,6 +2,7 @@ namespace Hunter;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.LevelGames;
 
 /// <summary>
 /// Looks down on the garden, which begins below the header. A wide window shows all of it and stands still. An upright one
@@ -11,12 +12,16 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
 {
     const float header = 104, margin = 14, wallHeight = 0.7f;
 
+    public static CameraController? Instance => World.Published<CameraController>();
+
     float maxBoundX, maxBoundZ, cellSize = 1;
     Vector3 place;
 
     public int smooting { get; init; } = 4;
     /// <summary>From the left to the right edge of an upright canvas.</summary>
     public float degreesAcross { get; init; } = 9.7f;
+
+    protected override void Awake() => Publish();
 
     protected override void Start()
     {
@@ -46,12 +51,18 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
     Vector3 Low => new Vector3(-(int)maxBoundX / 2, 0, -(int)maxBoundZ / 2) * cellSize;
     Vector3 High => Low + new Vector3(maxBoundX, 0, maxBoundZ) * cellSize;
 
+    /// <summary>On the ground and on top of the walls.</summary>
+    Vector3[] Corners => [.. new[] { 0, wallHeight }.SelectMany(up => new Vector3[] { new(Low.X, up, Low.Z), new(Low.X, up, High.Z), new(High.X, up, Low.Z), new(High.X, up, High.Z) })];
+
     void ShowAll()
     {
-        if (maxBoundX == 0) return;
-        var top = new Vector3(0, wallHeight, 0);
-        view.Frame([Low, High, Low with { X = High.X }, High with { X = Low.X }, Low + top, High + top, Low with { X = High.X, Y = wallHeight }, High with { X = Low.X, Y = wallHeight }],
-            new(margin, header), Scene.Root.Size - new Vector2(margin));
+        if (maxBoundX > 0) view.Frame(Corners, new(margin, header), Scene.Root.Size - new Vector2(margin));
+    }
+
+    /// <summary>In a wide window the garden makes room for what is told beside it, until the next one is built.</summary>
+    public void StepAside()
+    {
+        if (outlook.IsAcross) view.FrameWithin(0.6, Corners, new(margin, header), new(LevelFrame.BesideTheEnd, Scene.Root.Height - margin));
     }
 
     // ---- an upright window

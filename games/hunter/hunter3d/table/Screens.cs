@@ -30,15 +30,6 @@ public sealed class ScreenPanel : Node
         foreach (var thing in Things) thing.ScaleTo(1, seconds).Ease(Ease.OutBack);
     }
 
-    public void Shrink()
-    {
-        foreach (var thing in Things)
-        {
-            thing.StopMotion();
-            thing.Scale = default;
-        }
-    }
-
     public Tween Fade(float opacity, double seconds)
     {
         veil.StopMotion();

@@ -13,14 +13,14 @@ using ZoloKit.Utility;
 public sealed class UiManager : Component
 {
     readonly LevelFrame frame;
-    readonly ScreenPanel mainMenuPanel = new("Menu"), levelClearPanel = new("Level clear"), settingPanel = new("Options");
-    readonly PushButton playButton, collectButton, collect2xButton;
-    readonly DiamondCount totalDiamondCountText = new(), collectedTotal = new(200);
-    readonly Label collectedDimondCountText = new("0", 88, 800, Palette.Plum), levelText = Texts.Title("", 42);
+    readonly ScreenPanel mainMenuPanel = new("Menu"), settingPanel = new("Options");
+    readonly PushButton playButton;
+    readonly DiamondCount totalDiamondCountText = new();
     readonly Node counter = new Plate { Radius = 34 }.Sized(360, 68);
     readonly Label caption = Texts.Title("", 32), enemyCounterText = Texts.Title("", 34);
 
     readonly PanelMotion options;
+    DiamondPaper? earned;
 
     int maxEnemyCount, killedEnemyCount, collectedDimondCount;
     bool isFirstTime = true;
@@ -29,8 +29,7 @@ public sealed class UiManager : Component
     {
         this.frame = frame;
         playButton = new("Play", Palette.Marigold, PlayButtonFunc, "play", 380, 100) { FontSize = 40 };
-        collectButton = new("Collect", Palette.Marigold, CollectButtonFunc, width: 240);
-        collect2xButton = new("Double", Palette.Amethyst, Collect2xButtonFunc, "film", 240);
+        frame.EndScreenShowingDelay = 0.6f;
 
         stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Wide(0, 60).Hidden();
         counter.Add(caption).At(112, 34);
@@ -44,15 +43,6 @@ public sealed class UiManager : Component
         mainMenuPanel.Add(playButton).Anchored(0.5f, 0.5f).At(0, 70).Wide(170, 66);
         mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200).Wide(170, 186);
 
-        stage.Add(levelClearPanel).Hidden();
-        var won = levelClearPanel.Add(new DialogFrame().Sized(580, 560)).Anchored(0.5f, 0.5f).Wide(0, -40);
-        won.Add(levelText).At(290, 46);
-        won.Add(new Image("hunter3d/diamond").Sized(170, 170)).At(290, 198);
-        won.Add(collectedDimondCountText).At(290, 336);
-        won.Add(collectButton).At(158, 464);
-        won.Add(collect2xButton).At(422, 464);
-        levelClearPanel.Add(collectedTotal).Anchored(0.5f, 0.5f).At(0, 342).Wide(0, 302);
-
         stage.Add(settingPanel).Hidden();
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);
         options = new(settingPanel, card) { Back = SettingCloseButtonFunc };
@@ -61,8 +51,6 @@ public sealed class UiManager : Component
         card.Add(PushButton.Secondary("Begin again", ResetButtonFunc)).At(152, 310);
         card.Add(PushButton.Primary("Close", SettingCloseButtonFunc)).At(408, 310);
     }
-
-    PushButton[] CollectButtons => [collectButton, collect2xButton];
 
     static GameManager Game => GameManager.gameManager!;
     static LevelManager Levels => LevelManager.levelManager!;
@@ -78,9 +66,17 @@ public sealed class UiManager : Component
 
     // ---- numbers
 
-    void SetTotalDiamondCount() => totalDiamondCountText.Count = collectedTotal.Count = Game.diamondCount;
+    void SetTotalDiamondCount()
+    {
+        totalDiamondCountText.Count = Game.diamondCount;
+        if (earned is not null) earned.Total = Game.diamondCount;
+    }
 
-    void SetCollectedDiamondCount(int value) => collectedDimondCountText.Text = (collectedDimondCount = value).ToString();
+    void SetCollectedDiamondCount(int value)
+    {
+        collectedDimondCount = value;
+        if (earned is not null) earned.Count = value;
+    }
 
     /// <summary>All guards of the level, then those who fell.</summary>
     void ShowCounter() => enemyCounterText.Text = $"{maxEnemyCount}/{killedEnemyCount}";
@@ -138,37 +134,23 @@ public sealed class UiManager : Component
     void OnLevelClear()
     {
         Reset();
+        earned = new();
         SetTotalDiamondCount();
         SetCollectedDiamondCount(Game.collectedDiamondCount);
-        if (GameManager.isTutorialRunning) After(0.6, frame.Celebrate);   // for a level the course does so
-        levelText.Text = GameManager.isTutorialRunning ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}";
-        levelClearPanel.Fade(0, 0.1);
-        levelClearPanel.Shrink();
-        levelClearPanel.Active = true;
-        foreach (var button in CollectButtons)
+        bool isTutorial = GameManager.isTutorialRunning;
+        frame.End(new(true, isTutorial ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}", "Collect", CollectButtonFunc)
         {
-            button.StopMotion();
-            (button.Active, button.TakesInput, button.Scale) = (true, true, Vector2.One);
-        }
-        Run(ShowLevelClear());
-    }
-
-    IEnumerator<Wait> ShowLevelClear()
-    {
-        yield return Wait.Seconds(0.1);
-        yield return levelClearPanel.Fade(ScreenPanel.Dark, 0.5);
-        Sound(HunterSounds.Cleared);
-        levelClearPanel.PopIn();
+            Paper = earned, Other = ("Double", "film", Collect2xButtonFunc), Shown = static () =>
+            {
+                Sound(HunterSounds.Cleared);
+                CameraController.Instance?.StepAside();
+            },
+        });
     }
 
     public void CollectButtonFunc()
     {
-        foreach (var button in CollectButtons)
-        {
-            // A second tap would begin again what already leads to the next level.
-            button.TakesInput = false;
-            button.ScaleTo(0, 0.5).Ease(Ease.Linear);
-        }
+        frame.EndPanel.Enabled = false;
         StopSteps();
         Run(StartDiamondCountdown());
     }
@@ -183,7 +165,7 @@ public sealed class UiManager : Component
             yield return Wait.Seconds(0.02);
         }
         yield return Wait.Seconds(0.5);
-        FadeIn(PlayNextLevelFunc, levelClearPanel);
+        FadeIn(PlayNextLevelFunc);
     }
 
     public void Collect2xButtonFunc()
@@ -191,6 +173,7 @@ public sealed class UiManager : Component
         if (AdManager.Instance is { } ads && ads.LoadRewardedAd())
         {
             ads.ShowRewardedAd(OnRewardAdSuccess, OnrewardAdClosed);
+            frame.EndPanel.LetChooseAgain();   // who breaks the film off hears nothing more of it
             return;
         }
         ToastNotification.Instance?.Show("Sorry, ad not available now. Try Later!");
@@ -203,7 +186,7 @@ public sealed class UiManager : Component
         SetCollectedDiamondCount(2 * Game.collectedDiamondCount);
         Game.OnRewardAdWatched();
         SetTotalDiamondCount();
-        collectButton.Active = collect2xButton.Active = false;
+        frame.EndPanel.Enabled = false;
         After(1, CollectButtonFunc);
     }
 
@@ -213,18 +196,19 @@ public sealed class UiManager : Component
         CollectButtonFunc();
     }
 
-    void OnPlayerDead() => After(1, () => FadeIn(PlayNextLevelFunc, levelClearPanel));
+    void OnPlayerDead() => After(1, () => FadeIn(PlayNextLevelFunc));
 
     void PlayNextLevelFunc() => Game.LoadLevel();
 
     // ---- the fade between two levels
 
-    void FadeIn(Action? callback, Node? goToDisable)
+    void FadeIn(Action? callback, Node? goToDisable = null)
     {
         frame.Curtain.Active = frame.Curtain.Solid = true;
         frame.Curtain.FadeTo(0.9f, 0.5).Then(() =>
         {
             if (goToDisable is not null) goToDisable.Active = false;
+            frame.EndPanel.Hide();
             Reset();
             callback?.Invoke();
         });

@@ -203,12 +203,12 @@ public sealed class GameController : Component
         foreach (var effect in levelDoneVfx) effect.Active = true;
         adTimeCounter++;
         LockAllInputs();
-        UIManager.instance?.ShowUndoHint(false);
+        UIManager.instance?.HideUndo();
         Play(levelCompleteClip);
         course.Won(new(true, "Level Complete!", "Next", course.GoOn)
         {
             Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
-            Shown = static () => { },   // it has been heard already
+            Shown = mainCamera.StepAside,   // it has been heard already
         });
     }
 

@@ -73,6 +73,13 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     /// <summary>After a crash the button blinks.</summary>
     public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
 
+    /// <summary>A won level has nothing to take back.</summary>
+    public void HideUndo()
+    {
+        ShowUndoHint(false);
+        undoButton.Active = false;
+    }
+
     public void OnUndoClick() => GameController.instance?.ResetLevel(false);
 
     public void ShowComingSoon()

@@ -2,6 +2,7 @@ namespace VuzoVuzovo;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.LevelGames;
 
 /// <summary>
 /// Any window shows the whole yard: an upright one as the level says, in a wide one it lies across the picture, seen from its
@@ -63,11 +64,24 @@ public sealed class YardCamera(SpaceView view) : Component
         view.Space.Shadows = (Vector3.Zero, Scene.Root.IsWide ? 10.5f * view.Width / Scene.Root.Width + 3 : 10.5f * view.Width / Scene.Root.Width);
     }
 
-    /// <summary>Between the header and the lower edge, with room for the buttons at both sides.</summary>
-    void ShowAcross()
+    Vector3[] Corners
     {
-        const float fence = 0.6f;
-        var (x, z) = (yard.X / 2 + fence, yard.Y / 2 + fence);
-        view.Frame([new(x, 0, z), new(x, 0, -z), new(-x, 0, z), new(-x, 0, -z)], new(112, 104), new(1168, 706));
+        get
+        {
+            const float fence = 0.6f;
+            var (x, z) = (yard.X / 2 + fence, yard.Y / 2 + fence);
+            return [new(x, 0, z), new(x, 0, -z), new(-x, 0, z), new(-x, 0, -z)];
+        }
+    }
+
+    /// <summary>Between the header and the lower edge, with room for the buttons at both sides.</summary>
+    void ShowAcross() => view.Frame(Corners, new(112, 104), new(1168, 706));
+
+    /// <summary>In a wide window the yard makes room for the end, which stands beside it.</summary>
+    public void StepAside()
+    {
+        if (!Scene.Root.IsWide) return;
+        shake?.Stop();
+        view.FrameWithin(0.6, Corners, new(14, 104), new(LevelFrame.BesideTheEnd, 706));
     }
 }
