@@ -116,12 +116,16 @@ public class RoundButton : Button
     public RoundButton(string sign, Action? clicked = null, float size = 68, Tone? tone = null, string? name = null) : base(name ?? sign)
     {
         Clicked = clicked;
+        IsBack = sign == "back";
         this.tone = tone ?? Palette.Amethyst;
         this.sign = Add(new Image("look/signs/" + sign));
         Size = new(size, size);
     }
 
     public string Sign { set => sign.Art = Pictures.Get("look/signs/" + value); }
+
+    /// <summary>The arrow that leads out of a screen. Escape does what the topmost one does.</summary>
+    public bool IsBack { get; }
 
     /// <summary>Any picture in place of a sign; it fills more of the button.</summary>
     public Picture Face

@@ -1,10 +1,11 @@
 using Zolo.Engine;
+using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>
-/// The back key. A press closes the topmost window, and gives a question its safe answer; when there is none, or one that
-/// must be answered, it asks the question that fits the place: close the game, go back to the main lobby, or leave the program.
+/// The keys that work everywhere. Escape closes the topmost window and gives a question its safe answer; when there is none, or
+/// one that must be answered, it does what the arrow of the game does. Enter and Space press the main button of a window.
 /// </summary>
 public sealed class BackButtonPressHandler : Component
 {
@@ -15,9 +16,14 @@ public sealed class BackButtonPressHandler : Component
 
     protected override void Update()
     {
-        if (!World.Input.WasPressed(Key.Escape)) return;
-        World.Input.Use(Key.Escape);
-        OnBackButtonPressed();
+        if (World.Input.WasPressed(Key.Escape))
+        {
+            World.Input.Use(Key.Escape);
+            OnBackButtonPressed();
+        }
+        if (!World.Input.WasPressed(Key.Enter) && !World.Input.WasPressed(Key.Space) || !PanelMotion.GoOn()) return;
+        World.Input.Use(Key.Enter);
+        World.Input.Use(Key.Space);
     }
 
     public void OnBackButtonPressed()
@@ -25,12 +31,21 @@ public sealed class BackButtonPressHandler : Component
         // Judged by what is open, not by a count of presses: so no press is ever lost, and none does two things.
         if (GameManager.Instance is not { m_SceneLoader.IsSwapping: false } manager) return;
         if (PanelMotion.GoBack()) return;
+        if (manager.CurrentGame is not null && Arrow is { } arrow)
+        {
+            arrow.Click();
+            return;
+        }
 
         var (text, yes) = manager.CurrentGame is not null ? ("Close Game ?", (Action)manager.CloseGame)
             : manager.CurrentLobby is { } lobby && lobby != manager.MainLobby ? ("Go Back", () => manager.GoToLobby(null))
             : ("Exit Game ?", World.Quit);
         ConfirmationPanel.instance?.ShowConfirmationPanel(text, yes, null, "Yes", "No", "Confirm");
     }
+
+    /// <summary>The topmost one that the game shows.</summary>
+    RoundButton? Arrow => World.Scenes.Where(scene => scene != World.Persistent).SelectMany(static scene => scene.Root.GetAllBelow<RoundButton>())
+        .LastOrDefault(static button => button is { IsBack: true, IsActive: true });
 
     public static void HideAllConfirmationPanel() => ConfirmationPanel.instance?.HideConfirmationPanel();
 }

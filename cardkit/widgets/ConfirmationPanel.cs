@@ -10,7 +10,7 @@ using ZoloKit.UI;
 public sealed class ConfirmationPanel : Component
 {
     /// <summary>What games ask before they close.</summary>
-    public const string DEFAULT_QUIT_MESSAGE = "Are you sure you want to exit?";
+    public const string DEFAULT_QUIT_MESSAGE = HubQuestion.Leaving;
 
     const float width = 560, room = width - 2 * DialogFrame.Border - 48;
 
@@ -70,9 +70,14 @@ public sealed class ConfirmationPanel : Component
         if (buttonInput && asked is not null && !World.Scenes.Contains(asked)) HideConfirmationPanel();
     }
 
-    /// <summary>Asks before a running game is left. Where the question cannot be shown, nobody is kept from leaving.</summary>
+    /// <summary>Asks before a running game is left; one that says it is over is left at once. Where the question cannot be shown, nobody is kept from leaving.</summary>
     public static void AskToExit(Action leave)
     {
+        if (!HubQuestion.WouldLose)
+        {
+            leave();
+            return;
+        }
         try { instance!.ShowConfirmationPanel(DEFAULT_QUIT_MESSAGE, leave, null); }
         catch (Exception problem)
         {

@@ -107,17 +107,19 @@ public sealed class Input
             case Kind.Cancel: if (Find(e.Id) is { } lost) OnUp(lost, cancelled: true); break;
             case Kind.Hover: Mouse = e.Position; HoverOver(HitAt(e.Position).Hit); break;
             case Kind.Wheel: Above(HitAt(Mouse).Hit, static node => node.Scrolled is not null)?.Scrolled!(e.Position); break;
-            case Kind.Text or Kind.ChooseAll or Kind.Key when focus is Node { Scene.Suspended: true } && e.Key != Key.Escape: break;   // a question lies over the field
-            case Kind.Text: focus?.Type(e.Text!); break;
-            case Kind.ChooseAll: focus?.ChooseAll(); break;
+            case Kind.Text: if (!IsFocusCovered) focus?.Type(e.Text!); break;
+            case Kind.ChooseAll: if (!IsFocusCovered) focus?.ChooseAll(); break;
             case Kind.Key:
-                if (focus is not null && e.Key != Key.Escape) focus.Press(e.Key);
+                if (focus is not null && !IsFocusCovered && e.Key != Key.Escape) focus.Press(e.Key);
                 else { keys.Add(e.Key); held.Add(e.Key); }
                 break;
             case Kind.KeyUp when e.Key == Key.None: held.Clear(); break;
             case Kind.KeyUp: held.Remove(e.Key); break;
         }
     }
+
+    /// <summary>A question lies over the field: the keys are the question's.</summary>
+    bool IsFocusCovered => focus is Node { Scene.Suspended: true };
 
     Pointer? Find(long id) => pointers.Find(pointer => pointer.Id == id);
 

@@ -3,19 +3,44 @@ namespace ZoloKit.UI;
 using Zolo.Engine;
 using ZoloKit.Analytics;
 
+/// <summary>A part of a game that knows whether something would be lost now, better than the hub's reports do.</summary>
+public interface IMatchInPlay
+{
+    bool IsMatchRunning { get; }
+}
+
 /// <summary>The hub's way to ask for a yes. The dialog is a widget, one floor higher, and fills it.</summary>
 public static class HubQuestion
 {
+    /// <summary>What is asked before a game closes.</summary>
+    public const string Leaving = "Are you sure you want to exit?";
+
+    const string restarting = "Start again?\nThis match will be lost.";
+
     sealed class Slot { public Action<string, Action> Ask = static (_, yes) => yes(); }
 
     /// <summary>Shows a question and runs the action after a yes; without a dialog it runs at once.</summary>
     public static Action<string, Action> Ask { get => World.Own<Slot>().Ask; set => World.Own<Slot>().Ask = value; }
 
     /// <summary>Asks before a restart throws a running match away; levels and finished matches restart at once.</summary>
-    /// <param name="isRunning">for games that don't tell the hub of their matches</param>
-    public static void BeforeRestart(Action restart, bool? isRunning = null)
+    public static void BeforeRestart(Action restart)
     {
-        if (isRunning ?? SystemAnalyticsHandler.IsMatchRunning) Ask("Start again?\nThis match will be lost.", restart);
+        if (SaysGame() ?? SystemAnalyticsHandler.IsMatchRunning) Ask(restarting, restart);
         else restart();
     }
+
+    /// <summary>Asks before a game is left, unless it says that nothing would be lost.</summary>
+    public static void BeforeLeaving(Action leave)
+    {
+        if (WouldLose) Ask(Leaving, leave);
+        else leave();
+    }
+
+    /// <summary>A game that says nothing of itself is thought to be worth a question.</summary>
+    public static bool WouldLose => SaysGame() ?? true;
+
+    static bool? SaysGame() => IsOver ? false : World.Current.FindOne<IMatchInPlay>()?.IsMatchRunning;
+
+    /// <summary>The player is reading how it ended.</summary>
+    static bool IsOver => World.Current.Scenes.Any(static scene => scene.Root.GetAllBelow<EndPanel>().Any(static panel => panel.IsOpen));
 }

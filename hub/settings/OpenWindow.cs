@@ -1,28 +1,67 @@
 namespace ZoloKit.UI;
 
 using Zolo.Engine;
+using Zolo.Look;
 
-/// <summary>What an open panel means to the rest: the back key finds it, the game beneath waits, and it lies over all scenes.</summary>
-sealed class OpenWindow(PanelMotion motion) : Component
+/// <summary>
+/// What an open panel means to the rest: the keys find it, the game beneath waits, and it lies over all scenes.
+/// <see cref="PanelMotion"/> brings one along; a panel that moves in its own way takes one itself:
+/// <c>panel.Attach(new OpenWindow { Back = Hide })</c>.
+/// </summary>
+public sealed class OpenWindow : Component
 {
+    /// <summary>A finger that still plays, on the key that rolls the dice, presses nothing in a window that has just come up.</summary>
+    const double tooSoon = 0.3;
+
     /// <summary>In the order in which they were opened.</summary>
     sealed class All { public readonly List<OpenWindow> Windows = []; }
 
-    readonly PanelMotion motion = motion;
     readonly List<IDisposable> holds = [];
     Place? home;
+    double since;
+
+    /// <summary>What Escape does while this is the topmost panel. Without it the panel waits for its answer, and the key asks whether to leave.</summary>
+    public Action? Back { get; set; }
+
+    /// <summary>What Enter and Space press while this is the topmost panel: the marigold button, unless you name another.</summary>
+    public Button? Main { get; set; }
+
+    /// <summary>The game beneath stands still while the panel is open.</summary>
+    public bool HoldsGame { get; set; }
+
+    /// <summary>Somebody else says when it is open; otherwise it is as long as it is shown.</summary>
+    internal bool IsLed { get; init; }
 
     /// <summary>Closes the topmost panel that may be closed; false when there is none.</summary>
-    public static bool GoBack()
+    internal static bool GoBack()
     {
-        var top = World.Own<All>().Windows.FindLast(static one => one.motion.Back is not null && one.Node.IsActive);
-        top?.motion.Back!();
+        var top = World.Own<All>().Windows.FindLast(static one => one.Back is not null && one.Node.IsActive);
+        top?.Back!();
         return top is not null;
     }
 
-    public void Rise()
+    /// <summary>Presses the main button of the topmost panel; false when no panel is open that has one.</summary>
+    internal static bool GoOn()
     {
-        if (motion.HoldsGame)
+        foreach (var one in World.Own<All>().Windows.AsEnumerable().Reverse().Where(static one => one.Node.IsActive))
+        {
+            if (one.FindMain() is { } main)
+            {
+                if (World.Current.RealNow - one.since >= tooSoon) main.Click();
+                return true;
+            }
+            if (one.HoldsGame) return false;
+        }
+        return false;
+    }
+
+    Button? FindMain() => Main is { IsActive: true } named ? named
+        : Node.GetAllBelow<PushButton>().LastOrDefault(static button => button.IsActive && button.Tone == Palette.Marigold);
+
+    internal void Rise()
+    {
+        since = World.RealNow;
+        if (HoldsGame)
         {
             LeaveScene();
             if (holds.Count == 0) HoldScenes();
@@ -53,7 +92,7 @@ sealed class OpenWindow(PanelMotion motion) : Component
     }
 
     /// <summary>Lets the game go on.</summary>
-    public void Release()
+    internal void Release()
     {
         World.Own<All>().Windows.Remove(this);
         foreach (var hold in holds) hold.Dispose();
@@ -61,11 +100,16 @@ sealed class OpenWindow(PanelMotion motion) : Component
     }
 
     /// <summary>Goes back to where it came from.</summary>
-    public void Settle()
+    internal void Settle()
     {
         var place = home;
         home = null;
         place?.TakeBack();
+    }
+
+    protected override void OnEnable()
+    {
+        if (!IsLed) Rise();
     }
 
     // Hidden or destroyed by somebody else.

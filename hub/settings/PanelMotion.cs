@@ -16,14 +16,17 @@ public sealed class PanelMotion
     public PanelMotion(Node panel, Node? window = null)
     {
         (this.panel, this.window) = (panel, window);
-        panel.Attach(open = new OpenWindow(this));
+        panel.Attach(open = new OpenWindow { IsLed = true });
     }
 
-    /// <summary>What the back key does while this is the topmost panel. Without it the panel waits for its answer, and the key asks whether to leave.</summary>
-    public Action? Back { get; set; }
+    /// <summary>What Escape does while this is the topmost panel. Without it the panel waits for its answer, and the key asks whether to leave.</summary>
+    public Action? Back { get => open.Back; set => open.Back = value; }
+
+    /// <summary>What Enter and Space press while this is the topmost panel: the marigold button, unless you name another.</summary>
+    public Button? Main { get => open.Main; set => open.Main = value; }
 
     /// <summary>The game beneath stands still while the panel is open. One from the game's own scene then lies over all scenes.</summary>
-    public bool HoldsGame { get; set; }
+    public bool HoldsGame { get => open.HoldsGame; set => open.HoldsGame = value; }
 
     /// <summary>Told once for each closing, when it begins.</summary>
     public Action? Closed { get; set; }
@@ -32,6 +35,9 @@ public sealed class PanelMotion
 
     /// <summary>Closes the topmost panel that may be closed; false when none is open.</summary>
     public static bool GoBack() => OpenWindow.GoBack();
+
+    /// <summary>Presses the main button of the topmost panel; false when none waits for a press.</summary>
+    public static bool GoOn() => OpenWindow.GoOn();
 
     /// <summary>Shows the panel; the window in it pops up to the given scale.</summary>
     public void Open(float scale = 1, double seconds = 0.24)

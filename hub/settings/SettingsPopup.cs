@@ -18,6 +18,7 @@ public sealed class SettingsPopup : Component
     readonly Node window = new DialogFrame();
     readonly Column rows = new(gap);
     PanelMotion motion = null!;
+    SettingsGroupID group;
     bool buttonInput;
 
     public SettingsPopup()
@@ -81,7 +82,11 @@ public sealed class SettingsPopup : Component
 
         PrivacyButton.Clicked = Once(() => Browser.Open(PrivacyURL));
         AboutButton.Clicked = Once(() => Browser.Open(AboutURL));
-        MainMenuButton.Clicked = Once(() => GameManager.Instance?.CloseGame());
+        MainMenuButton.Clicked = Once(() =>
+        {
+            if (group == SettingsGroupID.GAMELOBBY) GameManager.Instance?.CloseGame();
+            else HubQuestion.BeforeLeaving(static () => GameManager.Instance?.CloseGame());
+        });
         RestartButton.Clicked = Once(() => HubQuestion.BeforeRestart(() => { if (OnRestartGame is { } restart) restart(); else GameManager.Instance?.RestartCurrentGameLevel(); }));
         BackButton.Clicked = Once(() => { });
         LogOutButton.Clicked = Once(() => OnLogOutButtonClicked?.Invoke());
@@ -107,6 +112,7 @@ public sealed class SettingsPopup : Component
     public void Show(SettingsGroupID settingsGroup)
     {
         Log.Info("ShowSettingsPanel");
+        group = settingsGroup;
         Button[] shown = settingsGroup switch
         {
             SettingsGroupID.MAINLOBBY => [PrivacyButton, AboutButton, LogOutButton],

@@ -83,7 +83,8 @@ public sealed class DialogTests : IDisposable
         table.World.Play(0.5);
         SettingsPopup.Instance!.Show(SettingsGroupID.GAME_WITH_RULE);
         int frames = beat.Frames;
-        table.Tap("Main menu", 3);
+        table.Tap("Main menu");
+        table.Tap("Yes", 3);
         Assert.Equal((frames, "main_lobby_scene"), (beat.Frames, table.Scene.Name));
         Assert.True(rules.IsDestroyed && settings.IsDestroyed);
         Assert.False(table.Scene.Suspended);

@@ -89,7 +89,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal([Board.Match.Winner == 0 ? 1 : -1], reported);
         Assert.True(table.Shows("Play again"));
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Play the computer"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 
     [Fact]

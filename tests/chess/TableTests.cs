@@ -71,6 +71,9 @@ public sealed class TableTests : IDisposable
         Tap("View board");
         Tap("Result", 1);
         Tap("Play again", 3);
+        Assert.False(Shows("Play the computer"));   // the same way again
+        Tap("Back", 2);
+        Tap("Yes", 3);
         Assert.True(Shows("Play the computer"));
         Assert.False(Data.isGamePlaying);
         Tap("Back", 2);

@@ -35,7 +35,7 @@ public sealed class TableTests : IDisposable
         table.World.Play(1.5);
         Assert.True(table.Shows("Player 1 Wins!"));
         table.Tap("Play again", 2);
-        Assert.True(table.Shows("Two players"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 
     [Fact]

@@ -142,6 +142,6 @@ public sealed class TableTests : IDisposable
         table.World.Play(2);
         Assert.Equal([Board.Players.Leader == BLPlayerType.Player ? 1 : -1], reported);
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Play the computer"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 }

@@ -53,7 +53,7 @@ public sealed class TableTests : IDisposable
         PlayToTheEnd();
         Assert.Equal(reports ? 1 : 0, reported.Count);
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Roro Varu"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 
     [Fact]

@@ -99,12 +99,12 @@ public class RiddleTests
         table.World.Input.Type("6");
         table.World.Input.Press(Key.Escape);
         table.World.Play(1);
-        Assert.True(table.Shows("Close Game ?"));
+        Assert.True(table.Shows("Are you sure you want to exit?"));
         table.World.Input.Type("7");
-        table.World.Input.Press(Key.Enter);
+        table.World.Input.Press(Key.Enter);   // answers the question that lies on top
         table.World.Play(1);
+        Assert.False(table.Shows("Are you sure you want to exit?"));
         Assert.False(table.Shows("Right!"));
-        table.Tap("No");
         Answer(table, "");
         Assert.True(table.Shows("Right!"));
     }

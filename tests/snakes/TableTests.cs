@@ -32,7 +32,7 @@ public sealed class TableTests : IDisposable
         if (colour != "") table.Tap(colour);
         PlayToTheEnd();
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Play the computer"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 
     [Fact]

@@ -103,6 +103,6 @@ public sealed class TableTests : IDisposable
         table.World.Play(3);
         Assert.Single(reported);
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Play the computer"));
+        Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 }

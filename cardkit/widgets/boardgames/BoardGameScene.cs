@@ -25,6 +25,9 @@ public abstract class BoardGameScene : Scene
     /// <summary>A match has begun: it is left by a question, and can be restarted.</summary>
     public bool IsPlaying => Table.IsLaid;
 
+    /// <summary>Who leaves it or starts again is asked.</summary>
+    protected internal virtual bool IsMatchRunning => IsPlaying;
+
     protected override void Build(Stage stage)
     {
         stage.Room();
@@ -152,18 +155,22 @@ public abstract class BoardGameScene : Scene
 }
 
 /// <summary>Asks, restarts and leaves.</summary>
-sealed class MatchFlow(BoardGameScene game) : Component
+sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
 {
     readonly List<int> answers = [];
     int asked;
+    bool forgets;
     Question question = null!;
     Operation answered = null!;
     Node? open;
 
     static bool AsksNothing => SystemAnalyticsHandler.OneClickGamePlayMode;
 
+    public bool IsMatchRunning => game.IsMatchRunning;
+
     protected override void Start()
     {
+        Node.Attach(new BeforeReload(KeepAnswers));
         var header = game.Table.Header;
         header.OnBackButtonClicked = Back;
         header.OnSettingButtonClicked = game.ShowSettings;
@@ -175,6 +182,12 @@ sealed class MatchFlow(BoardGameScene game) : Component
     protected override void OnDestroy()
     {
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= Restart;
+    }
+
+    /// <summary>Whoever has the scene opened anew, the settings or the button at the end: the next match is played the same way.</summary>
+    void KeepAnswers()
+    {
+        if (game.IsPlaying && !forgets) game.Keep([.. answers]);
     }
 
     void Tell()
@@ -192,7 +205,12 @@ sealed class MatchFlow(BoardGameScene game) : Component
         (this.question, answered) = (question, new Operation());
         if (asked == answers.Count && AsksNothing) answers.Add(question.Usual);
         if (asked < answers.Count) Take(answers[asked]);
-        else open = Node.Add(question.Show(Answer));
+        else
+        {
+            open = Node.Add(question.Show(Answer));
+            // The first question leaves Escape to the arrow.
+            open.Attach(new OpenWindow { Back = answers.Count > 0 ? Back : null, Main = question.Expected });
+        }
         return answered;
     }
 
@@ -212,18 +230,9 @@ sealed class MatchFlow(BoardGameScene game) : Component
         answered.Finish();
     }
 
-    protected override void Update()
-    {
-        // Between the questions the back key goes one step back; elsewhere it is the hub's.
-        if (open is null || answers.Count == 0 || !World.Input.WasPressed(Key.Escape)) return;
-        if (SettingsPopup.Instance is { IsOpen: true } || ConfirmationPanel.instance is { IsOpen: true }) return;
-        World.Input.Use(Key.Escape);
-        Back();
-    }
-
     public void Back()
     {
-        if (game.IsPlaying) ConfirmationPanel.AskToExit(AsksNothing ? Close : Reload);
+        if (game.IsPlaying) ConfirmationPanel.AskToExit(AsksNothing ? Close : ToQuestions);
         else if (answers.Count == 0) game.Leave();
         else
         {
@@ -239,10 +248,14 @@ sealed class MatchFlow(BoardGameScene game) : Component
             Tell();
             return;
         }
-        game.Keep([.. answers]);
-        Reload();
+        GameManager.Instance?.RestartCurrentGameLevel();
     }
 
-    static void Reload() => GameManager.Instance?.RestartCurrentGameLevel();
+    void ToQuestions()
+    {
+        forgets = true;
+        GameManager.Instance?.RestartCurrentGameLevel();
+    }
+
     static void Close() => GameManager.Instance?.CloseGame();
 }

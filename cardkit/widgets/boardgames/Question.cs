@@ -35,8 +35,12 @@ public sealed class Question(string text, params Choice[] choices)
     /// <summary>The number of the choice.</summary>
     public int Answer { get; internal set; }
 
+    /// <summary>The button of the usual answer, which a key presses too.</summary>
+    internal Button? Expected { get; private set; }
+
     internal Node Show(Action<int> answered)
     {
+        Expected = null;
         if (Art is not null)
         {
             var menu = new BoardGameMenu(Art, [.. choices.Select((choice, i) => new PlayWay(choice.Text, choice.Sign!, () => answered(i)))]);
@@ -47,11 +51,15 @@ public sealed class Question(string text, params Choice[] choices)
         bool pieces = choices[0].Piece is not null, isTight = choices.Length > 2;   // four pieces fit an upright window
         Stack answers = pieces ? new Row(isTight ? 8 : 40) : new Column(16);
         dialog.Add(answers);
+        int usual = Usual < choices.Length ? Usual : 0;   // it may be one that is only taken unasked
         for (int i = 0; i < choices.Length; i++)
         {
             int answer = i;
             var choice = choices[i];
-            answers.Add<Button>(pieces ? new PieceButton(choice, isTight ? 140 : 200, () => answered(answer)) : new PushButton(choice.Text, Palette.Amethyst, () => answered(answer), choice.Sign, 436, 84));
+            bool isUsual = i == usual;
+            var button = answers.Add<Button>(pieces ? new PieceButton(choice, isTight ? 140 : 200, () => answered(answer))
+                : new PushButton(choice.Text, isUsual ? Palette.Marigold : Palette.Amethyst, () => answered(answer), choice.Sign, 436, 84));
+            if (isUsual) Expected = button;
         }
         answers.Sized(pieces ? 0 : 436, pieces ? 260 : 0).FitsContent = true;
         dialog.Sized(Math.Max(560, answers.Width + (isTight ? 72 : 120)), DialogFrame.Band + answers.Height + 78);

@@ -1,4 +1,5 @@
 using Zolo.Engine;
+using ZoloKit.UI;
 
 /// <summary>Four emojis to choose from.</summary>
 public class EmojiPicker : Component
@@ -20,6 +21,7 @@ public class EmojiPicker : Component
         panel.Solid = true;
         panel.Active = false;
         if (IsSquareAcross) panel.Wide(panel.X, panel.Y, 184, 184);
+        panel.Attach(new OpenWindow { Back = HidePanel });
         for (int i = 0; i < choices.Length; i++)
         {
             var (message, art) = choices[i];

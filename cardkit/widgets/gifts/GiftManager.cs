@@ -3,6 +3,7 @@ using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 
 /// <summary>A thing to give to or throw at another seat, with the picture it ends as and the name under which it is reported.</summary>
 public sealed record Gift(string Name, string EndsAs, string Report, string Sound)
@@ -63,6 +64,7 @@ public class GiftManager : Component
         panel = Node.Add(new Plate { Radius = 36 }).Named("Gifts").Sized(6 * 100 + 32, 132).Anchored(0.5f, 1).At(0, 100);
         panel.Solid = true;
         panel.Active = false;
+        panel.Attach(new OpenWindow { Back = FadeOutGiftPanel });
         for (int i = 0; i < 6; i++)
         {
             var button = gifts[i] = panel.Add(new Button(Gift.All[i].Name)).Sized(92, 120).At(66 + i * 100, 66);

@@ -51,7 +51,7 @@ public class BasicSettingsPanel : Component
         motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HideSettingsPanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;
 
-        MainMenuButton.Clicked = () => GameManager.Instance?.CloseGame();
+        MainMenuButton.Clicked = () => { HubQuestion.BeforeLeaving(static () => GameManager.Instance?.CloseGame()); HideSettingsPanel(); };
         RestartButton.Clicked = () => { HubQuestion.BeforeRestart(static () => GameManager.Instance?.RestartCurrentGameLevel()); HideSettingsPanel(); };
         RulesButton.Clicked = () => { RulesPanel?.ShowPanel(); HideSettingsPanel(); };
         CrossButton.Clicked = HideSettingsPanel;

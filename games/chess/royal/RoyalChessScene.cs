@@ -2,7 +2,6 @@ namespace Zolo.RoyalChess;
 
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.UI;
 using ZoloUI;
 
 /// <summary>Chess for ten minutes: no levels, nothing taken back, a quick answer.</summary>
@@ -21,16 +20,13 @@ public sealed class RoyalChessScene : BoardGameScene
         Board = game.Table, Trays = [game.KilledBlackPiecesHolder, game.KilledWhitePiecesHolder], Arranged = game.Arrange,
     };
 
+    protected override bool IsMatchRunning => game.IsMatchRunning;
+
     protected override void Build(Stage stage)
     {
         base.Build(stage);
         stage.Host(game);
         settings = stage.Add(new Node("Settings panel")).Attach(new BasicSettingsPanel());
-        settings.RestartButton.Clicked = () =>
-        {
-            HubQuestion.BeforeRestart(game.UImanager.RetryCurrentGame, game.IsMatchRunning);
-            settings.HideSettingsPanel();
-        };
     }
 
     protected override IEnumerator<Wait> Match()

@@ -30,6 +30,6 @@ public sealed class PolygonScene : Scene
         stage.Add(new Node("Settings").Fill()).Attach(settings);
         var manager = new PMGameManager(game, board, score, frame);
         cards.Attach(manager);
-        frame.Back = manager.ShowConfirmationPanel;
+        frame.Back = PMGameManager.ShowConfirmationPanel;
     }
 }

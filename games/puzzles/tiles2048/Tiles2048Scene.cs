@@ -3,6 +3,7 @@ namespace Two048;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
+using ZoloKit.UI;
 
 public sealed class Tiles2048Scene : Scene
 {
@@ -18,7 +19,7 @@ public sealed class Tiles2048Scene : Scene
         stage.Add(new TouchField("Swipes")).Attach(swipes);
         var scores = stage.Add(new ScorePanel()).At(360, 198).Wide(1027, 254, 442, 264);
         var board = stage.Add(new TileBoard(grid)).At(360, 690).Wide(452, 380, scale: 1.314f);
-        stage.Add(new RoundButton("restart", Two048UIManager.Restart, size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
+        stage.Add(new RoundButton("restart", static () => HubQuestion.BeforeRestart(Two048UIManager.Restart), size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
         stage.Add(Texts.Quiet("Restart")).At(360, 1216).Wide(1027, 664);
 
         var settings = new BasicSettingsPanel();

@@ -53,6 +53,8 @@ public sealed class TicTacToeScene : BoardGameScene
     /// <summary>Keeps the series, so that the scene begins with it when it is next loaded.</summary>
     public void ReloadGame() => PreloadConfigUtility.InjectPreloadConfig(config with { isValid = true });
 
+    protected override void Keep(int[] answers) => ReloadGame();
+
     protected override int[] TakeKept()
     {
         if (!PreloadConfigUtility.IsPreloadConfigExist(out var kept)) return [];

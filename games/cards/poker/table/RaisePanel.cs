@@ -3,6 +3,7 @@ namespace PokerCardGame;
 using System.Globalization;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>Where the player chooses how much to raise by.</summary>
 public sealed class RaisePanel : Node
@@ -16,6 +17,7 @@ public sealed class RaisePanel : Node
     {
         Size = new(400, 196);
         Solid = true;
+        Attach(new OpenWindow { Back = () => Active = false });
         Add(new Plate { Radius = 24 }).Sized(Width, Height).At(Size / 2);
         Add(new Label("Raise by", 20, 600, Palette.Rose)).At(Width / 2, 20);
         Add(amount).At(Width / 2, 54);

@@ -2,6 +2,7 @@ namespace Zolo.Chess;
 
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>Offers the four levels for a new game.</summary>
 public sealed class LevelPanel : Node
@@ -16,6 +17,7 @@ public sealed class LevelPanel : Node
         this.choose = choose;
         this.Fill();
         Active = false;
+        Attach(new OpenWindow { Back = () => choose("close") });
         Add(new Dim()).Tapped = _ => choose("close");
         Add(window).Anchored(0.5f, 0.5f).Sized(520, 556);
         window.Add(Texts.Title("Level", 40)).At(260, 46);

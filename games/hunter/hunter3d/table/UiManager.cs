@@ -44,6 +44,7 @@ public sealed class UiManager : Component
         mainMenuPanel.Add(PushButton.Secondary("Options", SettingButtonFunc)).Anchored(0.5f, 0.5f).At(0, 200).Wide(170, 186);
 
         stage.Add(settingPanel).Hidden();
+        settingPanel.Attach(new OpenWindow { Back = SettingCloseButtonFunc });
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);
         options = new(settingPanel, card) { Back = SettingCloseButtonFunc };
         card.Add(Texts.Title("Options", 42)).At(280, 46);

@@ -28,6 +28,7 @@ public sealed class LevelWay
         stage.Add(screen);
         motion = new(map) { Back = Leave };
         map.Header.Back = Leave;
+        map.Header.Settings = () => SettingsPopup.Instance?.Show(IsRunning ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
         map.Chosen = ButtonPressed_ShowLevelDataScreen;
         screen.Play = ButtonPressed_PlayLevel;
     }

@@ -25,6 +25,11 @@ public sealed class MemoryFlow(bool hasMenu) : Component
 
     public bool IsPlaying => menu is null;
 
+    /// <summary>Whoever plays again plays the same way.</summary>
+    sealed class Kept { public MemoryMode? Mode; }
+
+    bool forgets;
+
     protected override void Awake()
     {
         Screen.Add(table);
@@ -40,9 +45,12 @@ public sealed class MemoryFlow(bool hasMenu) : Component
 
     protected override void Start()
     {
-        if (!hasMenu)
+        Node.Attach(new BeforeReload(() => World.Own<Kept>().Mode = IsPlaying && !forgets ? mode : null));
+        var again = World.Own<Kept>().Mode;
+        World.Own<Kept>().Mode = null;
+        if (!hasMenu || again is not null)
         {
-            Play(MemoryMode.Guided);
+            Play(again ?? MemoryMode.Guided);
             return;
         }
         Screen.Active = false;
@@ -50,6 +58,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
             new("Play the computer", "robot", () => Play(MemoryMode.Computer)),
             new("Two players", "people", () => Play(MemoryMode.TwoPlayers)),
             new("Show me how", "hand-pointing", () => Play(MemoryMode.Guided))));
+        menu.Attach(new OpenWindow());
     }
 
     // ---- the buttons
@@ -74,7 +83,13 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     public void GoToMenu()
     {
         if (!IsPlaying) Close();
-        else ConfirmationPanel.AskToExit(hasMenu ? static () => Hub.Instance?.RestartCurrentGameLevel() : Close);
+        else ConfirmationPanel.AskToExit(hasMenu ? ToMenu : Close);
+    }
+
+    void ToMenu()
+    {
+        forgets = true;
+        Hub.Instance?.RestartCurrentGameLevel();
     }
 
     static void Close() => Hub.Instance?.CloseGame();

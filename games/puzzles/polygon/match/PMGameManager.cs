@@ -7,10 +7,11 @@ using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>The card in the hand: it is dragged to a cell, or comes there at a tap. Nothing can be placed while cards merge.</summary>
-public sealed class PMGameManager(PMGame game, PMBoard board, Label score, LevelFrame frame) : Component
+public sealed class PMGameManager(PMGame game, PMBoard board, Label score, LevelFrame frame) : Component, IMatchInPlay
 {
     const string HighScoreKey = "pmhighscore";
     const float waiting = 192, coming = 141;
@@ -126,9 +127,7 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     public static void Retry() => Hub.Instance?.RestartCurrentGameLevel();
 
     /// <summary>An empty board is left at once.</summary>
-    public void ShowConfirmationPanel()
-    {
-        if (game.IsOver || game.AllCells.All(static cell => !cell.IsFilled)) Hub.Instance?.CloseGame();
-        else LevelFrame.AskToExit();
-    }
+    public bool IsMatchRunning => !game.IsOver && game.AllCells.Any(static cell => cell.IsFilled);
+
+    public static void ShowConfirmationPanel() => LevelFrame.AskToExit();
 }

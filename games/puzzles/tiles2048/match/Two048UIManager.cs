@@ -3,9 +3,10 @@ namespace Two048;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 /// <summary>Leads through a game: swipes, scores, the end.</summary>
-public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel scores, LevelFrame frame) : Component
+public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel scores, LevelFrame frame) : Component, IMatchInPlay
 {
     const string HIGH_SCORE_KEY = "g_2048_high_score";
 
@@ -42,6 +43,8 @@ public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel s
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
         frame.End(new(false, "Game over", "Play again", Restart) { Paper = new ScorePaper(grid.Score, mHighScore) });
     }
+
+    public bool IsMatchRunning => grid is { Score: > 0, mIsGameOver: false };
 
     public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
 }

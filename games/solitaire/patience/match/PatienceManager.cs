@@ -6,7 +6,7 @@ using Zolo.Look;
 using ZoloKit.UI;
 
 /// <summary>Tells a patience from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly afterwards.</summary>
-public abstract class PatienceManager : Component
+public abstract class PatienceManager : Component, IMatchInPlay
 {
     const double sweep = 0.4;
 
@@ -106,7 +106,10 @@ public abstract class PatienceManager : Component
     }
 
     /// <summary>The button for a new game; one that has begun asks first.</summary>
-    public void StartAgain() => HubQuestion.BeforeRestart(StartNew, game.moveValue > 0 && !game.IsGameWin);
+    public void StartAgain() => HubQuestion.BeforeRestart(StartNew);
+
+    /// <summary>A deal that nobody has touched can go, and one that is won.</summary>
+    public bool IsMatchRunning => game.moveValue > 0 && !game.IsGameWin;
 
     /// <summary>The cards are swept up and dealt anew.</summary>
     public void StartNew()

@@ -3,6 +3,7 @@ namespace TwentyNine;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>The last trick, each card before its seat. Any tap closes it.</summary>
 public sealed class LastHandPanel : Node
@@ -17,6 +18,7 @@ public sealed class LastHandPanel : Node
         this.Fill();
         Active = false;
         Tapped = _ => Active = false;
+        Attach(new OpenWindow { Back = () => Active = false });
         Add(plate).Sized(452, 470).At(360, 534).Wide(640, 262);
         plate.Add(Texts.Title("Last trick", 30)).At(226, 36);
         pCardsPos = [.. places.Select(place => plate.Add(new Node()).Sized(108, 151).At(place.X, place.Y))];
