@@ -69,7 +69,7 @@ public class RulesTests
             change();
             seen.Add(amount.Value);
         }
-        Assert.Equal([100, 1100, 2100, 1100, 100, 500, 100, 10_000, 2500, 100], seen);
+        Assert.Equal([100, 1100, 2100, 1100, 100, 500, 100, 10_000, 2500, 2500], seen);
     }
 
     [Fact]
@@ -80,26 +80,26 @@ public class RulesTests
         int[] won = new int[5], shown = [0], moves = [0];
         for (int hand = 0; hand < 10_000; hand++)
         {
-            foreach (var seat in table.Seats) if (seat.Chips == 0) seat.Chips = PokerSeat.StartChips;
+            foreach (var seat in table.Seats) if (seat.Chips == 0) seat.ReinitializePlayer();
             int chips = table.Seats.Sum(static seat => seat.Chips);
             table.StartDealing();
             Assert.Equal(hand % 5, table.Dealer);
-            Assert.Equal(table.After(table.Dealer, 3), table.Current);
-            while (!table.IsUncontested && table.State != PlayerGameState.SHOWDOWN)
+            Assert.Equal(table.Round.After(table.Dealer, 3), table.Round.Current);
+            while (!table.Round.IsUncontested && table.State != PlayerGameState.SHOWDOWN)
             {
-                if (table.Current < 0)
+                if (table.Round.Current < 0)
                 {
                     table.MoveToNextState();
                     continue;
                 }
-                var (seat, options) = (table.Seats[table.Current], table.Options());
+                var (seat, options) = (table.Seats[table.Round.Current], table.Round.ProcessPlayerActions());
                 Assert.True(seat.CanAct);
-                var decision = PokerBot.DecisionMaking(options.Letter, seat.handPercentage, random);
-                table.Act(decision.Action, decision.Action == PlayerActions.RAISE ? PokerBot.RaiseAmount(seat, table.Pot, random) : 0);
+                var decision = PokerBot.DecisionMaking(options.Letter, seat.Courage, random);
+                table.Round.ProcessPlayerAction(decision.Action, decision.Action == PlayerActions.RAISE ? PokerBot.RaiseAmount(seat, table.Pot, random) : 0);
                 Assert.Equal(chips, table.Seats.Sum(static seat => seat.Chips) + table.Pot);
                 Assert.InRange(++moves[0], 0, 200 * (hand + 1));
             }
-            if (!table.IsUncontested) shown[0]++;
+            if (!table.Round.IsUncontested) shown[0]++;
             int pot = table.Pot;
             var wins = table.PayOut().SelectMany(static pot => pot).ToList();
             Assert.Equal((pot, chips), (wins.Sum(static win => win.Amount), table.Seats.Sum(static seat => seat.Chips)));

@@ -24,15 +24,16 @@ public class TableTests
                 if (turn % 5 == 0 && table.Shows("Raise"))
                 {
                     table.Tap("Raise", 0.3);
-                    game.Screen.Chosen!(PlayerActions.RAISE, game.Screen.m_raisePanel.Value);
+                    table.Tap("Raise 100", 0.3);
                 }
                 else if (table.Shows("Check")) table.Tap("Check", 0.3);
-                else game.Screen.Chosen!(turn % 7 == 0 ? PlayerActions.FOLD : PlayerActions.CALL, 0);
+                else if (turn % 7 == 0) game.Turn.PlayerFold();
+                else game.Turn.PlayerCall();
             }
             table.World.Play(0.5);
             if (game.Table.Dealer != dealer) hands++;
-            int chips = game.Table.Seats.Sum(static seat => seat.Chips) + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.IsUncontested ? 0 : game.Table.Pot);
-            Assert.True(chips % 10_000 == 0 || game.Table.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
+            int chips = game.Table.Seats.Sum(static seat => seat.Chips) + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.Round.IsUncontested ? 0 : game.Table.Pot);
+            Assert.True(chips % 10_000 == 0 || game.Table.Round.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
         }
     }
 

@@ -19,11 +19,12 @@ public sealed class PokerScene : Scene
         stage.Attach(new CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Add(new FeltTable(Felt.Emerald)).Sized(PokerPlaces.TableSize.X, PokerPlaces.TableSize.Y).At(PokerPlaces.Table);
+        var table = new PokerTable(World.Current.Random);
         var pots = stage.Add(new PotManager());
         var cards = new PokerCardPool();
         var seats = AddSeats(stage);
         stage.Add(cards);
-        foreach (var seat in seats) stage.Add(seat.Banner);
+        foreach (var seat in seats) stage.Add(seat.m_WinDetails);
         var meter = stage.Add(new HandStrengthMeter()).At(640, 674);
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
@@ -33,13 +34,15 @@ public sealed class PokerScene : Scene
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
         var emotes = new EmojiPicker { Chosen = mood => game.ShowEmote(mood) };
         stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(66, 566);
-        screen = new(stage)
+        screen = new(stage, table)
         {
             m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
         };
         stage.Add(new Node("Emojis").Sized(360, 96)).At(300, 478).Attach(emotes);
         stage.Add(new Node("Screen")).Attach(screen);
-        game = stage.Add(new Node("Play")).Attach(new PokerGame { Screen = screen, Seats = seats, Cards = cards, Pots = pots, Meter = meter, Chips = chips });
+        var view = new PokerTableView { Table = table, Screen = screen, Seats = seats, Cards = cards, Pots = pots, Meter = meter, Chips = chips };
+        screen.Player = new(view);
+        game = stage.Add(new Node("Play")).Attach(new PokerGame(view, screen.Player));
     }
 
     static PokerPlayerVisual[] AddSeats(Stage stage)

@@ -5,6 +5,9 @@ using NineCardGame;
 /// <summary>Finds the best hand, and guesses what a hand is worth while cards are still to come.</summary>
 public static class HandEvaluator
 {
+    /// <summary>So much more a bot believes in a straight, and in all that beats it.</summary>
+    const float madeHand = 1.5f;
+
     /// <summary>The best five of five to seven cards.</summary>
     public static HandRank Best(IReadOnlyList<NineCard> cards)
     {
@@ -52,7 +55,22 @@ public static class HandEvaluator
         var best = Best(cards);
         double worth = Worth(best, hole, cards);
         if (board.Count < 5) worth = Math.Max(worth, IsFourTo(cards) ? 450 : 300);
-        return best.Class == HandRanks.ROYALFLUSH ? 1 : (float)((worth - 5) / 895);
+        return Estimate(best, worth);
+    }
+
+    static float Estimate(HandRank best, double worth) => best.Class == HandRanks.ROYALFLUSH ? 1 : (float)((worth - 5) / 895);
+
+    /// <summary>
+    /// The estimate as a bot believes in it. On flop and turn a hand that is nothing yet and not one card from a straight or a
+    /// flush counts as little as on the river; from a straight on a hand counts one and a half times.
+    /// </summary>
+    public static float CourageOf(IReadOnlyList<NineCard> hole, IReadOnlyList<NineCard> board)
+    {
+        List<NineCard> cards = [.. hole, .. board];
+        var best = Best(cards);
+        if (best.Class == HandRanks.HIGHCARD && !IsFourTo(cards)) return Estimate(best, Worth(best, hole, cards));
+        float estimate = PassedCardEvaluation(hole, board);
+        return best.Class >= HandRanks.STRAIGHT ? madeHand * estimate : estimate;
     }
 
     static double Worth(HandRank hand, IReadOnlyList<NineCard> hole, IReadOnlyList<NineCard> cards)

@@ -6,10 +6,10 @@ public readonly record struct PokerDecision(PlayerActions Action, double Delay);
 /// <summary>The bots fold what is weak, stay with the middling and press what is strong; nobody knows exactly where they draw the lines.</summary>
 public static class PokerBot
 {
-    public static PokerDecision DecisionMaking(char letter, float strength, Random random)
+    public static PokerDecision DecisionMaking(char letter, float courage, Random random)
     {
         double quick = Between(1, 2), low = Between(0.1, 0.25), high = Between(0.7, 0.95);
-        int level = strength < low ? 0 : strength <= high ? 1 : 2;
+        int level = courage < low ? 0 : courage <= high ? 1 : 2;
         return (letter, level) switch
         {
             ('A', < 2) => new(PlayerActions.CHECK, quick),
@@ -29,9 +29,9 @@ public static class PokerBot
     }
 
     /// <summary>Between what the seat has put in before and the whole pot, in hundreds.</summary>
-    public static int RaiseAmount(PokerSeat seat, int pot, Random random)
+    public static int RaiseAmount(PokerPlayer seat, int pot, Random random)
     {
         int amount = seat.InEarlierStages < pot ? random.Next(seat.InEarlierStages, pot) : pot;
-        return Math.Max(PokerTable.MinBet, (amount + 99) / 100 * 100);
+        return Math.Max(PokerRound.GetMinBetValue(), (amount + 99) / 100 * 100);
     }
 }

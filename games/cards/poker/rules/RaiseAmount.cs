@@ -24,5 +24,10 @@ public sealed class RaiseAmount
         Value = Math.Clamp(direction > 0 ? (amount + unit - 1) / unit * unit : amount / unit * unit, Least, Most);
     }
 
-    public void Slide(float position) => Set(position >= 1 ? Most : (int)(position * Most));
+    /// <summary>What the slider means; a place below the least changes nothing.</summary>
+    public void Slide(float position)
+    {
+        int amount = position >= 1 ? Most : ((int)(position * Most) + unit - 1) / unit * unit;
+        if (amount >= Least) Value = Math.Min(amount, Most);
+    }
 }

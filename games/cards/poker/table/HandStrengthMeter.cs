@@ -27,7 +27,7 @@ public sealed class HandStrengthMeter : Node
         return Math.Min(pieces, (int)exact + (exact - (int)exact > 0.8f ? 1 : 0));
     }
 
-    public void Show(float strength, string? hand)
+    public void SetPlayerHandStrengthMeterValue(float strength, string? hand)
     {
         bool isNew = !Active;
         Active = true;

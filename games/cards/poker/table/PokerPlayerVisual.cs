@@ -15,8 +15,9 @@ public sealed class PokerPlayerVisual : Node
     readonly AvatarUI avatar;
     readonly Counter chips;
     readonly Plate actionPlate = new() { Radius = 16 };
-    readonly Label action = new("", 20, 700), seconds = new("", 22, 800), winText = new("", 24, 800, Palette.Gold) { Lip = (Palette.Of(0x4A0F3E), 2) };
+    readonly Label action = new("", 20, 700), seconds = new("", 22, 800), winText = new("", 22, 800, toMatch.Label);
     readonly Node clock = new("Seconds");
+    readonly Plate winPlate = new() { Radius = 19, Tone = toMatch };
     readonly Figure bet;
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
@@ -37,8 +38,8 @@ public sealed class PokerPlayerVisual : Node
         var coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
         holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
-        holder.Add(coin).At(isPlayer ? 24 : holder.Width / 2 - 42, holder.Height / 2);
-        holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
+        holder.Add(coin).At(isPlayer ? 18 : holder.Width / 2 - 42, holder.Height / 2);
+        holder.Add(chips).At(holder.Width / 2 + (isPlayer ? 15 : 12), holder.Height / 2);
         if (own is null) avatar.ScoreText!.Active = false;
         else
         {
@@ -53,14 +54,15 @@ public sealed class PokerPlayerVisual : Node
         Add(clock).At(place + new System.Numerics.Vector2(42, -34)).Hidden();
         clock.Add(new Plate { Radius = 20 }).Sized(40, 40).At(20, 20);
         clock.Add(seconds).At(20, 20);
-        Banner.Sized(210, 38).At(PokerPlaces.OpenCards[index] + new System.Numerics.Vector2(0, isPlayer ? -118 : 68)).Hidden();
-        Banner.Add(new Plate { Radius = 19 }).Sized(210, 38).At(Banner.Size / 2);
-        Banner.Add(winText).At(Banner.Size / 2);
+        m_WinDetails.At(PokerPlaces.Win[index]).Hidden();
+        m_WinDetails.Height = 38;
+        m_WinDetails.Add(winPlate);
+        m_WinDetails.Add(winText);
         Bubble = Add(new Node("Bubble").Sized(92, 92)).At(place + new System.Numerics.Vector2(index is 1 or 2 ? -64 : 64, -36)).Attach(new ChatVisual());
     }
 
-    /// <summary>Names the hand with which the seat has won. The scene puts it in front of the cards.</summary>
-    public Node Banner { get; } = new("Winner");
+    /// <summary>Names the hand with which the seat has won, in place of its last action. The scene puts it in front of the cards.</summary>
+    public Node m_WinDetails { get; } = new("Winner");
 
     public AvatarLoader Loader { get; }
     public ChatVisual Bubble { get; }
@@ -120,12 +122,24 @@ public sealed class PokerPlayerVisual : Node
 
     // ---- the end
 
-    public void ShowWinner(string? hand)
+    /// <param name="hand">none when it has been read</param>
+    public void ShowWinnerDetails(string? hand)
     {
-        Banner.Active = hand is not null;
+        m_WinDetails.Active = hand is not null;
         if (hand is null) return;
+        ShowAction(null);
         winText.Text = hand;
-        Banner.PopIn();
+        m_WinDetails.Width = winText.Width + 40;
+        winPlate.Fill();
+        winText.At(m_WinDetails.Size / 2);
+        m_WinDetails.PopIn();
         avatar.SetParticle(true);
+    }
+
+    /// <summary>After a while the seat shows one of these moods.</summary>
+    public void EmoteManager(string[] moods, double delay, Random random)
+    {
+        string mood = moods[random.Next(moods.Length)];
+        this.After(delay, () => Bubble.PlayMessageAnimation(mood, null));
     }
 }

@@ -8,7 +8,7 @@ using ZoloKit.UI;
 /// <summary>Where the player chooses how much to raise by.</summary>
 public sealed class RaisePanel : Node
 {
-    readonly SlideBar slider = new(0, 230);
+    readonly SlideBar slider = new(0, 190);
     readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose), most = new("", 20, 600, Palette.Rose);
     RaiseAmount value = new(0, 0);
     int pot;
@@ -17,15 +17,15 @@ public sealed class RaisePanel : Node
     {
         Size = new(400, 196);
         Solid = true;
-        Attach(new OpenWindow { Back = () => Active = false });
+        Attach(new OpenWindow { Back = Close });
         Add(new Plate { Radius = 24 }).Sized(Width, Height).At(Size / 2);
         Add(new Label("Raise by", 20, 600, Palette.Rose)).At(Width / 2, 20);
         Add(amount).At(Width / 2, 54);
         Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(52, 42);
         Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(Width - 52, 42);
-        Add(least).At(40, 100);
-        Add(most).At(Width - 44, 100);
-        Add(slider).At(Width / 2 - 4, 100);
+        Add(least).At(38, 100);
+        Add(most).At(Width - 48, 100);
+        Add(slider).At(192, 100);   // its knob leaves both limits free
         AddShortcut("Half pot", 76, () => value.Set(pot / 2));
         AddShortcut("Pot", 200, () => value.Set(pot));
         AddShortcut("All in", 324, () => value.Set(value.Most));
@@ -35,6 +35,15 @@ public sealed class RaisePanel : Node
 
     /// <summary>Told whenever the amount changes.</summary>
     public Action? Changed { get; set; }
+
+    /// <summary>The player thinks again.</summary>
+    public Action? Closed { get; set; }
+
+    void Close()
+    {
+        Active = false;
+        Closed?.Invoke();
+    }
 
     void AddShortcut(string text, float x, Action set) => Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 116, 54) { FontSize = 22 }).At(x, 160);
 

@@ -1,6 +1,5 @@
 namespace PokerCardGame;
 
-using System.Globalization;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
@@ -8,39 +7,39 @@ using Zolo.Look;
 /// <summary>The player's buttons, what the table says, and the windows over it.</summary>
 public sealed class UIManager : TableDialogs
 {
-    readonly PushButton m_foldButton, m_checkButton, m_callButton, m_raiseButton, m_allInButton;
-    readonly Label price;
+    const float left = 305, right = 1132;
 
-    public UIManager(Stage stage)
+    readonly PokerTable table;
+    readonly PushButton m_foldButton, m_checkButton, m_callButton, m_raiseButton, m_allInButton;
+
+    public UIManager(Stage stage, PokerTable table)
     {
-        m_foldButton = stage.Add(new PushButton("Fold", Palette.Ruby, () => Chosen?.Invoke(PlayerActions.FOLD, 0), null, 150, 76)).At(107, 666);
-        m_checkButton = stage.Add(new PushButton("Check", Palette.Green, () => Chosen?.Invoke(PlayerActions.CHECK, 0), null, 222, 76)).At(305, 666);
-        m_callButton = stage.Add(new PushButton("Call", Palette.Amethyst, () => Chosen?.Invoke(PlayerActions.CALL, 0), null, 222, 76)).At(305, 666);
-        price = m_callButton.Add(new Label("", 32, 800, Palette.Gold));
-        m_raiseButton = stage.Add(new PushButton("Raise", Palette.Marigold, Raise, null, 232, 76)).At(1132, 666);
-        m_allInButton = stage.Add(new PushButton("All in", Palette.Marigold, () => Chosen?.Invoke(PlayerActions.ALLIN, 0), null, 232, 76)).At(1132, 666);
-        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + Text(m_raisePanel!.Value) }).At(1048, 518);
+        this.table = table;
+        m_foldButton = AddButton("Fold", Palette.Ruby, 107, 150, () => Player.PlayerFold());
+        m_checkButton = AddButton("Check", Palette.Green, left, 222, () => Player.PlayerCheck());
+        m_callButton = AddButton("Call", Palette.Amethyst, left, 222, () => Player.PlayerCall());
+        m_raiseButton = AddButton("Raise", Palette.Marigold, right, 232, RaiseHand);
+        m_allInButton = AddButton("All in", Palette.Marigold, right, 232, () => Player.PlayerAllIn());
+        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(1048, 518);
         Notification = stage.Add(new Caption("Notification", 620, 24)).At(640, 46);
         HideAllButton();
+
+        PushButton AddButton(string text, Tone tone, float x, float width, Action pressed) => stage.Add(new PushButton(text, tone, pressed, null, width, 76)).At(x, 666);
     }
+
+    /// <summary>Hears what the player presses.</summary>
+    public PokerTurn Player { get; set; } = null!;
 
     public RaisePanel m_raisePanel { get; }
     public Caption Notification { get; }
     public required QuestionWindow m_getMoreChipsPanel { get; init; }
 
-    /// <summary>What the player has chosen, with the amount of a raise.</summary>
-    public Action<PlayerActions, int>? Chosen { get; set; }
-
-    /// <summary>The limits of a raise, and the pot.</summary>
-    public Func<(int Least, int Most, int Pot)>? Limits { get; set; }
-
-    static string Text(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
-
     /// <summary>The first press opens the panel, the second one raises.</summary>
-    void Raise()
+    void RaiseHand()
     {
-        if (m_raisePanel.Active) Chosen?.Invoke(PlayerActions.RAISE, m_raisePanel.Value);
-        else if (Limits?.Invoke() is { } limits) m_raisePanel.Open(limits.Least, limits.Most, limits.Pot);
+        int most = table.Round.GetMaxBetValue(0);
+        if (m_raisePanel.Active) Player.PlayerRaise(m_raisePanel.Value);
+        else m_raisePanel.Open(Math.Min(PokerRound.GetMinBetValue(), most), most, table.Pot);
     }
 
     public void ShowActions(PokerOptions options, int call)
@@ -51,9 +50,8 @@ public sealed class UIManager : TableDialogs
         m_callButton.Active = options.Actions.Contains(PlayerActions.CALL);
         m_raiseButton.Active = options.Actions.Contains(PlayerActions.RAISE);
         m_allInButton.Active = options.Actions.Contains(PlayerActions.ALLIN);
-        m_callButton.Text = "Call " + Text(call);
-        m_raiseButton.Text = "Raise";
-        m_allInButton.X = options.Actions.Length == 2 ? 305 : 1132;   // alone it stands where a call would
+        m_callButton.Text = $"Call <color=#FFE07A>{PokerTableView.Text(call)}</color>";
+        m_allInButton.X = options.Actions.Length == 2 ? left : right;   // alone it stands where a call would
     }
 
     public void HideAllButton()

@@ -1,0 +1,83 @@
+namespace PokerCardGame;
+
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using static ZoloKit.Analytics.AnalyticsEventsExtras;
+
+/// <summary>The end of a hand: cards are opened, each pot goes to its winners, the table is cleared.</summary>
+public sealed class PokerShowdown(PokerTableView view)
+{
+    readonly PokerTable table = view.Table;
+
+    public IEnumerator<Wait> Play(Random random)
+    {
+        bool isShown = !table.Round.IsUncontested;
+        yield return Wait.For(view.CollectBets());
+        if (isShown)
+        {
+            for (int seat = 1; seat < view.Seats.Length; seat++) if (table.Seats[seat].IsPlaying) view.Cards.ShowdownCards(seat, table.Seats[seat].Cards);
+            yield return Wait.Seconds(view.IsOnlyWatched ? 1.2 : 2);
+        }
+        long[] shownChips = [.. table.Seats.Select(static seat => (long)seat.Chips)];
+        var pots = table.PayOut();
+        if (!isShown) pots = [[new(pots[0][0].Seat, pots.Sum(static pot => pot.Sum(static win => win.Amount)), null)]];
+        view.Pots.Show([.. pots.Select(static pot => pot.Sum(static win => win.Amount))]);
+        ShowMoods(pots, random);
+        for (int i = 0; i < pots.Count; i++) yield return Wait.For(SendChipsToWinner(i, pots[i], isShown, shownChips));
+        view.ClearChips();
+        view.Pots.Show([]);
+        yield return view.Pause(1.5);
+        yield return Wait.For(TakeAwayCards());
+    }
+
+    /// <summary>The pot is told of and flies to its winners. One that somebody gets back alone is no win.</summary>
+    IEnumerator<Wait> SendChipsToWinner(int pot, List<PokerWin> wins, bool isShown, long[] shownChips)
+    {
+        bool isContested = wins[0].Hand is not null;
+        if (isContested || !isShown) SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
+        PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+        foreach (var win in wins)
+        {
+            if (win != wins[0]) yield return Wait.Seconds(1.5);
+            view.Cards.Mark(win.Hand?.Cards);
+            string hand = win.Hand?.RankName ?? (isShown ? "Returned" : "No Showdown");
+            view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(isContested ? " with " + hand : "")}");
+            view.Seats[win.Seat].ShowWinnerDetails(hand);
+            foreach (int worth in Zolo.CardKit.Chips.Of(win.Amount)) view.Chips.Give(worth, view.Pots.PlaceOf(pot), view.Seats[win.Seat].Place, 0.7);
+            view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
+        }
+        yield return Wait.Seconds((isContested ? 4 : 2) * (view.IsOnlyWatched ? 0.7 : 1));
+        foreach (var win in wins) view.Seats[win.Seat].ShowWinnerDetails(null);
+    }
+
+    IEnumerator<Wait> TakeAwayCards()
+    {
+        view.ShowPlayerAction("Taking away cards");
+        view.Cards.Mark(null);
+        view.Meter.Hide();
+        view.Cards.TakeAwayPokerCards(table.AllBoardCards);
+        yield return view.Pause(0.6);
+        foreach (var seat in table.Seats)
+        {
+            view.Cards.TakeAwayPokerCards(seat.Cards);
+            yield return view.Pause(0.3);
+        }
+        yield return Wait.Seconds(view.IsOnlyWatched ? 0.3 : 0);   // the last cards still fly
+        view.Cards.ResetPokerCardPool();
+        foreach (var seat in view.Seats)
+        {
+            seat.ShowAction(null);
+            seat.ShowFolded(false);
+        }
+    }
+
+    void ShowMoods(List<List<PokerWin>> pots, Random random)
+    {
+        var winners = pots.SelectMany(static pot => pot).Where(static win => win.Hand is not null).Select(static win => win.Seat).ToHashSet();
+        for (int seat = 1; seat < view.Seats.Length; seat++)
+        {
+            if (winners.Contains(seat)) { if (random.Next(2) == 1) view.Seats[seat].EmoteManager(["Laugh", "Wink"], 0.3, random); }
+            else if (table.Seats[seat].IsPlaying && winners.Count > 0 && random.Next(6) == 2) view.Seats[seat].EmoteManager(["Cry", "Angry"], 0.8, random);
+        }
+    }
+}
