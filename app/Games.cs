@@ -77,7 +77,7 @@ public static class Games
         IndianRummy.IndianRummyRecord.Record(Id(Number.IndianRummy)),
         global::Rummy.GinRummyRecord.Record(Id(Number.GinRummy)),
         PokerCardGame.PokerRecord.Record(Id(Number.Poker)),
-        BlackJack.BlackJackRecord.Record(Id(Number.Blackjack)),
+        ZOLO_BlackJack.BlackJackRecord.Record(Id(Number.Blackjack)),
         Zolo.Chess.ChessRecord.Record(Id(Number.Chess)),
         Zolo.RoyalChess.RoyalChessRecord.Record(Id(Number.RoyalChess)),
         TicTacToe.TicTacToeRecord.Record(Id(Number.TicTacToe)),

@@ -3,7 +3,7 @@ namespace Zolo.Tests;
 using Zolo.CardPack;
 using FENNIK_KIT;
 using NineCardGame;
-using Zolo.BlackJack;
+using ZOLO_BlackJack;
 
 public sealed class RulesTests
 {
@@ -22,20 +22,22 @@ public sealed class RulesTests
         return cards;
     }
 
-    static Table Dealt(string top, int chips = 1000, int bet = 100)
+    static BlackJackRound Table(List<ICard> cards, int chips) => new(new(cards, new Random(1)), new(chips));
+
+    static BlackJackRound Dealt(string top, int chips = 1000, int bet = 100)
     {
-        var table = new Table(Stacked(top), chips, new Random(1));
-        while (table.Bet < bet) Assert.True(table.Raise());
+        var table = Table(Stacked(top), chips);
+        while (table.Bet < bet) Assert.True(table.IncreaseBet());
         Assert.True(table.Deal());
         return table;
     }
 
-    static void Play(Table table, string moves)
+    static void Play(BlackJackRound table, string moves)
     {
         foreach (char move in moves)
-            Assert.True(move switch { 'h' => table.Hit(), 's' => table.Stand(), 'd' => table.Double(), 'p' => table.Split(), _ => table.Insure() }, $"{move} in {moves}");
-        while (table.PlayDealer()) { }
-        Assert.Equal((Phase.Over, Moves.None, 0), (table.Phase, table.Open, table.Pot));
+            Assert.True(move switch { 'h' => table.HitPlayer(), 's' => table.StandPLayer(), 'd' => table.DoubleBet(), 'p' => table.Split(), _ => table.Insurance() }, $"{move} in {moves}");
+        while (table.StartDealerHand()) { }
+        Assert.Equal((Phase.Over, Moves.None, 0), (table.Phase, table.Open, table.GetCurrentPotValue()));
     }
 
     [Theory]
@@ -79,7 +81,7 @@ public sealed class RulesTests
     {
         var table = Dealt(cards);
         Play(table, moves);
-        Assert.Equal((chips, chips > 1000), (table.Chips, table.HasWon));
+        Assert.Equal((chips, chips > 1000), (table.Player.Chips, table.HasWon));
     }
 
     [Theory]
@@ -98,7 +100,7 @@ public sealed class RulesTests
     {
         var table = Dealt($"8 8 {dealt} {draws}".Trim());
         Play(table, "p" + moves);
-        Assert.Equal((left, right, chips), (table.Hands[0].Result, table.Hands[1].Result, table.Chips));
+        Assert.Equal((left, right, chips), (table.Player.Hands[0].Result, table.Player.Hands[1].Result, table.Player.Chips));
         Assert.Equal(chips > 1000, table.HasWon);
     }
 
@@ -107,7 +109,7 @@ public sealed class RulesTests
     {
         var table = Dealt("A A K 9 K Q");
         Assert.True(table.Split());
-        Assert.Equal((Phase.Over, 1200), (table.Phase, table.Chips));
+        Assert.Equal((Phase.Over, 1200), (table.Phase, table.Player.Chips));
     }
 
     [Theory]
@@ -120,31 +122,31 @@ public sealed class RulesTests
     public void What_cannot_be_paid_is_refused_and_the_hand_goes_on()
     {
         var table = Dealt("5 5 A 5", chips: 250);
-        Assert.False(table.Double());   // 150 are left, the house wants to see 200
-        Assert.Equal((150, Moves.Hit | Moves.Stand), (table.Chips, table.Open));
+        Assert.False(table.DoubleBet());   // 150 are left, the house wants to see 200
+        Assert.Equal((150, Moves.Hit | Moves.Stand), (table.Player.Chips, table.Open));
         Assert.False(table.Split());
-        Assert.False(table.Insure());
+        Assert.False(table.Insurance());
         Assert.False(table.Deal());
-        Assert.True(table.Hit());
+        Assert.True(table.HitPlayer());
     }
 
     [Fact]
     public void Bets_and_refill()
     {
-        var table = new Table(Stacked("K 2 K 3"), 120, new Random(1));
-        Assert.False(table.Lower());
-        Assert.True(table.Raise());
-        Assert.False(table.Raise());
+        var table = Table(Stacked("K 2 K 3"), 120);
+        Assert.False(table.DecreaseBet());
+        Assert.True(table.IncreaseBet());
+        Assert.False(table.IncreaseBet());
         Assert.True(table.Deal());
         Play(table, "s");
         Assert.False(table.TakeRefill());
-        Assert.True(table.Clear());
-        Assert.Equal((20, 50, true), (table.Chips, table.Bet, table.NeedsRefill));
+        Assert.True(table.ReinitializeRound());
+        Assert.Equal((20, 50, true), (table.Player.Chips, table.Bet, table.NeedsRefill));
         Assert.False(table.Deal());
         Assert.True(table.TakeRefill());
         Assert.False(table.TakeRefill());
-        Assert.Equal(5000, table.Chips);
-        Assert.Equal(0, new Table([], -40, new Random(1)).Chips);
+        Assert.Equal(5000, table.Player.Chips);
+        Assert.Equal(0, new BlackJackPlayer(-40).Chips);
     }
 
     [Fact]
@@ -153,27 +155,27 @@ public sealed class RulesTests
         var random = new Random(5);
         var cards = Pack.Build<NineCard>();
         Util.Shuffle(cards, random);
-        var table = new Table(cards, 5000, random);
-        int shown = table.Chips, splits = 0;
-        table.ChipsChanged = chips => Assert.True((shown = chips) >= 0);
+        var table = new BlackJackRound(new(cards, random), new(5000));
+        int shown = table.Player.Chips, splits = 0;
+        table.Player.ChipsChanged = chips => Assert.True((shown = chips) >= 0);
         for (int hand = 0; hand < 100000; hand++)
         {
             if (table.NeedsRefill) table.TakeRefill();
-            for (int i = random.Next(4); i > 0; i--) _ = random.Next(2) == 0 ? table.Raise() : table.Lower();
-            int before = table.Chips;
+            for (int i = random.Next(4); i > 0; i--) _ = random.Next(2) == 0 ? table.IncreaseBet() : table.DecreaseBet();
+            int before = table.Player.Chips;
             Assert.True(table.Deal());
             for (int moves = 0; table.Phase != Phase.Over; moves++)
             {
                 Assert.True(moves < 200, "the hand stands still");
-                _ = random.Next(7) switch { 0 => table.Hit(), 1 => table.Stand(), 2 => table.Double(), 3 => table.Split(), 4 => table.Insure(), 5 => table.Deal(), _ => table.PlayDealer() };
+                _ = random.Next(7) switch { 0 => table.HitPlayer(), 1 => table.StandPLayer(), 2 => table.DoubleBet(), 3 => table.Split(), 4 => table.Insurance(), 5 => table.Deal(), _ => table.StartDealerHand() };
             }
-            Assert.Equal(before - table.Staked + table.Returned, table.Chips);
-            Assert.Equal(table.Chips, shown);
-            Assert.DoesNotContain(table.Hands, static played => played.Result == Result.Open);
-            ICard[] lying = [.. table.Hands.SelectMany(static played => played.Cards), .. table.Dealer.Cards];
+            Assert.Equal(before - table.Player.Staked + table.Player.Returned, table.Player.Chips);
+            Assert.Equal(table.Player.Chips, shown);
+            Assert.DoesNotContain(table.Player.Hands, static played => played.Result == Result.Open);
+            ICard[] lying = [.. table.Player.Hands.SelectMany(static played => played.Cards), .. table.Dealer.Cards];
             Assert.Equal(lying.Length, lying.Distinct().Count());
-            if (table.IsSplit) splits++;
-            Assert.True(table.Clear());
+            if (table.Player.IsSplit) splits++;
+            Assert.True(table.ReinitializeRound());
         }
         Assert.True(splits > 1000);
         Assert.Equal(52, cards.Distinct().Count());

@@ -1,7 +1,7 @@
-namespace Zolo.BlackJack.Tests;
+namespace Zolo.Tests;
 
 using Zolo.Engine;
-using Zolo.Tests;
+using ZOLO_BlackJack;
 
 public class VisitTests
 {
@@ -13,7 +13,7 @@ public class VisitTests
     {
         var record = BlackJackRecord.Record("14");
         using var table = new GameTable(record, seed: 3);
-        Assert.Equal(Table.Refill, Stored);
+        Assert.Equal(BlackJackPlayer.Refill, Stored);
         var random = new Random(5);
         string[] buttons = ["Hit", "Stand", "Double", "Split", "Insurance"];
         int hands = 0;
@@ -21,13 +21,13 @@ public class VisitTests
         {
             Assert.InRange(step, 0, 3000);
             var plain = Game(table).Table;
-            Assert.Equal(plain.Chips, Stored);
+            Assert.Equal(plain.Player.Chips, Stored);
             if (table.Shows("Deal"))
             {
                 hands++;
-                int before = plain.Chips;
+                int before = plain.Player.Chips;
                 table.Tap("Deal", 0.02);
-                Assert.Equal(before - plain.Staked + plain.Returned, Stored);
+                Assert.Equal(before - plain.Player.Staked + plain.Player.Returned, Stored);
             }
             else if (Array.FindAll(buttons, table.Shows) is { Length: > 0 } open) table.Tap(open[random.Next(open.Length)], 0.02);
             table.World.Play(0.3);
@@ -35,12 +35,12 @@ public class VisitTests
 
         // Left in the middle of a hand, only the stake is gone.
         while (!table.Shows("Stand")) { if (table.Shows("Deal")) table.Tap("Deal", 0.2); table.World.Play(0.3); }
-        int rest = Game(table).Table.Chips;
+        int rest = Game(table).Table.Player.Chips;
         var hub = ZoloKit.GameManagementSystem.GameManager.Instance!;
         hub.CloseGame();
         table.World.Play(2);
         hub.OpenGame(record);
         table.World.Play(2);
-        Assert.Equal((rest, rest), (Stored, Game(table).Table.Chips));
+        Assert.Equal((rest, rest), (Stored, Game(table).Table.Player.Chips));
     }
 }

@@ -1,4 +1,4 @@
-namespace Zolo.BlackJack;
+namespace ZOLO_BlackJack;
 
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;

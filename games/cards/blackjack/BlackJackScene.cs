@@ -1,12 +1,14 @@
-namespace Zolo.BlackJack;
+namespace ZOLO_BlackJack;
 
 using FENNIK_KIT;
+using NineCardGame;
 using SkiaSharp;
 using Zolo.CardKit;
+using Zolo.CardPack;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>One player against the dealer: his cards above, the player's below, large buttons under the thumb.</summary>
+/// <summary>One player against the dealer: his cards above, the player's below; the large buttons lie under the thumb, in a wide window at the side.</summary>
 public sealed class BlackJackScene : Scene
 {
     public BlackJackScene() => Name = "blackjack_game_scene";
@@ -20,16 +22,22 @@ public sealed class BlackJackScene : Scene
         stage.Room();
         stage.Attach(new CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Emerald) { Radius = 150, HasLines = false }).Sized(664, 966).At(360, 595).Wide(640, 356, 780, 688);
-        stage.Add(new ClothArcs()).Sized(596, 60).At(360, 500).Wide(640, 262, 712, 60);
-        stage.Add(Texts.Title("Blackjack")).At(360, 50).Wide(124, 128);
+        stage.Add(new FeltTable(Felt.Emerald) { Radius = 150, HasLines = false }).Sized(664, 966).At(360, 595).Wide(640, 356, 812, 688);
+        stage.Add(new ClothArcs()).Sized(596, 60).At(360, 500).Wide(640, 262, 744, 50);
+        stage.Add(Texts.Title("Blackjack")).At(360, 50).Wide(116, 128);
 
-        var (dealer, balance, face) = AddSeats(stage);
-        var pot = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Image("table/chips/chip-500").Sized(44, 44), 50, 28)).At(146, 366).Wide(436, 228).Hidden();
-        var dealersHand = stage.Add(new HandView("Dealer's hand", 146, 60, 350, hasStake: false)).At(360, 358).Wide(640, 150);
-        var single = stage.Add(new HandView("Hand", 144, 46, 272, hasStake: true)).At(360, 757).Wide(640, 502);
-        HandView[] halves = [stage.Add(new HandView("Left hand", 144, 46, 272, hasStake: true)).At(206, 757).Wide(502, 502), stage.Add(new HandView("Right hand", 144, 46, 272, hasStake: true)).At(514, 757).Wide(778, 502)];
+        var seats = AddSeats(stage);
+        var pot = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Image("table/chips/chip-500").Sized(44, 44), 50, 28)).At(146, 366).Wide(424, 217).Hidden();
+        var insurance = stage.Add(new InsurancePlace()).At(586, 238).Wide(916, 134);
+        var dealer = stage.Add(new BlackJackCardPool("Dealer's hand", 0.41f, 2.4f, isDealers: true)).Sized(146, 204).At(360, 344).Wide(640, 140, 118, 165);
+        var single = AddHand(stage, "Hand", 360, 640);
+        BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
+
+        var deck = Pack.Build<NineCard>();
+        Util.Shuffle(deck, World.Current.Random);
+        var table = new BlackJackRound(new(deck, World.Current.Random), new(BlackJackGame.GetPlayerChips()) { ChipsChanged = BlackJackGame.SetPlayerChips });
+        var visual = new BlackJackPlayerVisual { Table = table, Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, Pot = pot, Insurance = insurance };
 
         BlackJackGame game = null!;
         BlackJackUIManager screen = null!;
@@ -40,22 +48,34 @@ public sealed class BlackJackScene : Scene
             Refill = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 5,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRefillAd()))),
         };
         stage.Add(new Node("Screen")).Attach(screen);
-        game = stage.Add(new Node("Play")).Attach(new BlackJackGame { Screen = screen, Dealer = dealersHand, Single = single, Halves = halves, Pot = pot, Balance = balance, PlayerFace = face, DealerSeat = dealer, Chips = chips });
+        game = stage.Add(new Node("Play")).Attach(new BlackJackGame(screen, visual, new(screen, visual, dealer, single, halves)));
     }
 
-    static (AvatarUI Dealer, Counter Balance, Node Face) AddSeats(Stage stage)
+    static BlackJackCardPool AddHand(Stage stage, string name, float x, float wideX) =>
+        stage.Add(new BlackJackCardPool(name, 0.32f, 1.89f)).Sized(144, 202).At(x, 757).Wide(wideX, 466, 132, 185);
+
+    static (Node Face, Counter Coins, Label Won) AddSeats(Stage stage)
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
-        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(232, 648), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(436, 94)];
+        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(424, 96, scale: 0.88f)];
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],
             AvatarPrefab = seat => seat == 0 ? own.At(200, 48) : dealer.At(48, 48),
         });
         own.Add(new Image("table/chips/coin-1")).Sized(38, 38).At(230, 48);
-        var balance = own.Add(new Counter(0, 34, 800) { Colour = Palette.Gold }).At(316, 48);
-        return (dealer.Avatar, balance, own.Get<AvatarUI>()!.AvatarImage!);
+        var coins = own.Add(new Counter(0, 34, 800) { Colour = Palette.Gold }).At(316, 48);
+        var won = own.Add(new Label("", 32, 800, Palette.Leaf) { Lip = (Palette.Shadow, 2) }).Hidden();
+        dealer.Avatar.Plate!.Y -= 14;   // clear of the cards
+        dealer.Attach(new DealersName(dealer.Avatar));
+        return (own.Get<AvatarUI>()!.AvatarImage!, coins, won);
+    }
+
+    /// <summary>The face changes from visit to visit, the name doesn't.</summary>
+    sealed class DealersName(AvatarUI seat) : Component
+    {
+        protected override void Start() => seat.SetName("Dealer");
     }
 }
 

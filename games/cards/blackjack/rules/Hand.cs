@@ -1,4 +1,4 @@
-namespace Zolo.BlackJack;
+namespace ZOLO_BlackJack;
 
 using FENNIK_KIT;
 
@@ -28,13 +28,16 @@ public sealed class Hand(int stake = 0)
 
     public bool IsBust => Value > Best;
 
+    /// <summary>What comes back once it is decided, the stake included.</summary>
+    public int Payout => Result switch { Result.Won => 2 * Stake, Result.Pushed => Stake, _ => 0 };
+
     /// <summary>21 on the first two cards.</summary>
     public bool IsDealt21 => Value == Best && cards.Count == 2;
 
     /// <summary>Only equal cards are a pair: two kings, but not a king and a queen.</summary>
     public bool IsPair => cards.Count == 2 && cards[0].Value == cards[1].Value;
 
-    public static int PointsOf(ICard card) => card.Value == ace ? 11 : Math.Min(card.Value, 10);
+    public static int GetSingleCardValue(ICard card) => card.Value == ace ? 11 : Math.Min(card.Value, 10);
 
     internal void Add(ICard card)
     {
@@ -53,7 +56,7 @@ public sealed class Hand(int stake = 0)
 
     void Count()
     {
-        int aces = cards.Count(static card => card.Value == ace), high = cards.Sum(PointsOf);
+        int aces = cards.Count(static card => card.Value == ace), high = cards.Sum(GetSingleCardValue);
         Alternate = aces > 0 && high < Best ? high - 10 : 0;
         Value = high;
         for (; Value > Best && aces > 0; aces--) Value -= 10;

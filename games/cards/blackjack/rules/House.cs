@@ -1,4 +1,4 @@
-namespace Zolo.BlackJack;
+namespace ZOLO_BlackJack;
 
 /// <summary>
 /// How the dealer plays in this house: knowing what the player stands on. It draws until it is above that, is content with

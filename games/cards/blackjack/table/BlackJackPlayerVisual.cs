@@ -1,0 +1,95 @@
+namespace ZOLO_BlackJack;
+
+using System.Globalization;
+using Zolo.CardKit;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The player's chips as they are seen: the balance, the pot, the insurance, and all that flies between them.</summary>
+public sealed class BlackJackPlayerVisual
+{
+    public required BlackJackRound Table { get; init; }
+    public required FlyingChips Chips { get; init; }
+    /// <summary>The player's face, from which chips come, and the number beside it.</summary>
+    public required Node Face { get; init; }
+    public required Counter CoinText { get; init; }
+    public required Figure Pot { get; init; }
+    public required InsurancePlace Insurance { get; init; }
+    /// <summary>Comes out beside the balance when chips come back.</summary>
+    public required Label PlayerChipsNotification { get; init; }
+
+    public void ShowChips(double seconds = 0.4)
+    {
+        CoinText.CountTo(Table.Player.Chips, seconds);
+        int pot = Table.GetCurrentPotValue();
+        Pot.Active = pot > 0;
+        if (pot > 0) Pot.Show(pot, 0.3);
+    }
+
+    /// <summary>A stake flies to its hand.</summary>
+    public void SendChipsToTable(int amount, BlackJackCardPool hand)
+    {
+        Chips.Bet(amount, Face.CanvasCentre, hand.StakePlace);
+        ShowChips();
+    }
+
+    public void SendChipsToInsurance(int amount)
+    {
+        Insurance.Show(amount);
+        Chips.Bet(amount, Face.CanvasCentre, Insurance.Heap);
+        ShowChips();
+    }
+
+    public void GetChipsToPlayerFromInsurance(int amount) => Return(amount, Insurance.Heap);
+
+    public void GetCoinsToPlayer(int amount, BlackJackCardPool hand) => Return(amount, hand.StakePlace);
+
+    void Return(int amount, Node from)
+    {
+        foreach (int worth in Zolo.CardKit.Chips.Of(amount)) Chips.Give(worth, from.CanvasCentre, Face.CanvasCentre, 0.6);
+        ShowPlayerChipsNotification("+" + amount.ToString("N0", CultureInfo.InvariantCulture));
+        ShowChips();
+    }
+
+    void ShowPlayerChipsNotification(string text)
+    {
+        var note = PlayerChipsNotification;
+        var home = CoinText.Position;
+        note.StopMotion();
+        (note.Text, note.Active, note.Opacity, note.Position) = (text, true, 1, home);
+        note.MoveTo(note.Parent!.Width + 16 + note.Width / 2, home.Y, 0.5).Ease(Ease.OutCubic);
+        note.FadeTo(0, 0.3).After(1.5).Then(() => note.Active = false);
+    }
+
+    /// <summary>Nothing lies on the table any more.</summary>
+    public void ClearTable()
+    {
+        foreach (var chip in Chips.Lying.ToArray()) FlyingChips.Free(chip);
+        Insurance.Show(0);
+    }
+}
+
+/// <summary>A place of its own for the bet that the dealer holds 21.</summary>
+public sealed class InsurancePlace : Node
+{
+    readonly Label amount = new("", 24, 800, Palette.Gold);
+
+    public InsurancePlace() : base("Insurance place")
+    {
+        Size = new(120, 72);
+        Add(new Image("blackjack/insurance-place")).Fill();
+        Heap = Add(new Node("Heap")).Sized(24, 14).At(60, 32);
+        Add(amount).At(60, 92);
+        Active = false;
+    }
+
+    public Node Heap { get; }
+
+    public void Show(int insured)
+    {
+        Active = insured > 0;
+        if (insured == 0) return;
+        amount.Text = insured.ToString("N0", CultureInfo.InvariantCulture);
+        this.PopIn();
+    }
+}
