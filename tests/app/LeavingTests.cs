@@ -55,14 +55,20 @@ public class LeavingTests
     void Begin(string name)
     {
         if (name == "Candy Match") Press("Level 1");
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 5; i++)
         {
             world.Input.Press(Key.Enter);
             world.Play(3);
         }
         switch (name)
         {
-            case "Blackjack": Press("Deal"); break;
+            case "Blackjack":
+                while (!world.Find("Stand")!.IsActive)   // a hand can be over as soon as it is dealt
+                {
+                    if (world.Find("Deal")!.IsActive) Press("Deal");
+                    world.Play(1);
+                }
+                break;
             case "Klondike": Tap(world.Find("Turn over")!.CanvasCentre); break;
             case "Spider": Tap(world.FindOne<Spider.SpiderManager>() is { } spider ? spider.cards[spider.game.deck.Top!].CanvasCentre : default); break;
             case "Polygon merge": Tap(world.FindOne<PolygonMarge.PMBoard>()!.CanvasCentre); break;
