@@ -12,6 +12,9 @@ public sealed class DotsScene : BoardGameScene
     /// <summary>Rows and columns by <see cref="BLGridType"/>; the last one is for a match that nobody is asked about.</summary>
     static readonly (int Rows, int Columns)[] sizes = [(5, 4), (6, 5), (7, 6), (5, 5)];
 
+    /// <summary>How large a board was chosen.</summary>
+    public BLGridType GridType { get; private set; } = BLGridType.None;
+
     readonly DotsBoard table = new();
     readonly Question players = Question.WhoPlays("dots/icon/subject");
     readonly Question size = new("How large?", new("Small"), new("Medium"), new("Large")) { Usual = 3 };
@@ -21,10 +24,8 @@ public sealed class DotsScene : BoardGameScene
 
     public override IEnumerable<string> Art => ["dots/icon/subject@460", "hub/effects/ray-wheel@1000", "dots/board@698", "dots/board-tall@698", "dots/*"];
 
-    /// <summary>How large a board was chosen.</summary>
-    public BLGridType GridType { get; private set; } = BLGridType.None;
-
-    static BLRetry Retry => World.Own<BLRetry>();
+    /// <summary>What a restart writes down, for others to read.</summary>
+    public static BLRetry Retry => World.Own<BLRetry>();
 
     protected override BoardTable Lay()
     {
@@ -39,6 +40,7 @@ public sealed class DotsScene : BoardGameScene
 
         bool isAiActive = players.Answer == 0;
         GridType = (BLGridType)size.Answer;
+        Retry.isRetry = false;   // this is the match
         board = new(sizes[size.Answer].Rows, sizes[size.Answer].Columns);
         computer = new(board, new(World.Random.Next()));
         table.Begin(board);
@@ -106,6 +108,9 @@ public sealed class DotsScene : BoardGameScene
         End(winner == BLPlayerType.None ? -1 : (int)winner, after: 0);
     }
 
-    protected override void Keep(int[] answers) => Retry.Write(answers[0] == 0, board.Rows, board.Columns);
-    protected override int[] TakeKept() => Retry.Take() ? [Retry.isAiActive ? 0 : 1, Array.IndexOf(sizes, (Retry.Row, Retry.Column))] : [];
+    protected override void Keep(int[] answers)
+    {
+        Retry.Write(answers[0] == 0, board.Rows, board.Columns);
+        base.Keep(answers);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     public int rows = 6, columns = 7;
     public Side[] sides = [C4Side.Red, C4Side.Yellow];
 
-    readonly NewestRing newest = new();
+    NewestRing newest = null!;
     C4Symble[,] c4BoardCells = new C4Symble[0, 0];
     Image?[,] gamePiecess = new Image?[0, 0];
 
@@ -96,8 +96,20 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     {
         Node.DestroyChildren();
         winMarkParent.DestroyChildren();
-        winMarkParent.Add(newest);
+        newest = winMarkParent.Add(new NewestRing());
         Init();
+    }
+
+    // ---- a heavy piece: it falls for most of the time and then bounces twice, little
+
+    const float firstTouch = 0.6f, secondTouch = 0.88f;
+
+    static float Drop(float t)
+    {
+        if (t < firstTouch) return t * t / (firstTouch * firstTouch);
+        var (from, to, high) = t < secondTouch ? (firstTouch, secondTouch, 0.055f) : (secondTouch, 1f, 0.01f);
+        float part = (t - from) / (to - from);
+        return 1 - 4 * high * part * (1 - part);
     }
 
     /// <summary>Says which piece was played last, once it lies.</summary>
@@ -112,17 +124,5 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
         }
 
         protected override void Draw(Painter painter) => painter.Ring(0, 0, 46, Palette.Ivory, 7);
-    }
-
-    // ---- a heavy piece: it falls for most of the time and then bounces twice, little
-
-    const float firstTouch = 0.6f, secondTouch = 0.88f;
-
-    static float Drop(float t)
-    {
-        if (t < firstTouch) return t * t / (firstTouch * firstTouch);
-        var (from, to, high) = t < secondTouch ? (firstTouch, secondTouch, 0.055f) : (secondTouch, 1f, 0.01f);
-        float part = (t - from) / (to - from);
-        return 1 - 4 * high * part * (1 - part);
     }
 }
