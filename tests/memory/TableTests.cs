@@ -33,7 +33,8 @@ public sealed class TableTests : IDisposable
         table.World.Play(2);
         Assert.Single(reported);
         table.Tap("Play again", 3);
-        Assert.True(table.Shows("Show me how"));
+        Assert.False(table.Shows("Show me how"));   // the same way again
+        Assert.True(table.Shows("Place 1"));
     }
 
     [Fact]
