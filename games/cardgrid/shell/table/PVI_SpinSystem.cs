@@ -64,6 +64,7 @@ public sealed class PVI_SpinSystem : Component
         Publish();
         Node.Fill();
         Node.Add(new Image("cardgrid/backgrounds/festival") { Covers = true, Solid = true }).Attach(new WholeWindow());
+        Node.Add(new SunRays(1500)).At(360, 580).Wide(640, 393).Opacity = 0.4f;
         spinningWheel = Node.Add(new WheelView(new(chartValues, rotationOffset, clockWiseCount))).At(360, 580).Wide(640, 393);
         Node.Add(new RoundButton("back", () => Init(false), name: "Close wheel")).At(62, 56).Wide(66, 57);
         Node.Add(new ChipCounter()).At(692, 58).Wide(1248, 60);
