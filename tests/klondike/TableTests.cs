@@ -82,13 +82,13 @@ public sealed class TableTests : IDisposable
         AssertAllAtHome();
         int moves = Game.moveValue;
         table.Tap("Finish", 5);
-        Assert.True(Game.IsGameWin && table.Shows("You win!"));
+        Assert.True(Game.IsGameWin && table.Shows("You Win!"));
         // A pulled plug now finds the win in the file.
         Assert.Equal((1, 1, 0, Game.GetScoreValue, moves), (Stored.gamePlayed, Stored.gameWon, Stored.gameLost, Stored.highScore, Stored.lowestMovesTaken));
         Assert.InRange(Stored.leastTimeTaken, 10, 1000);
         table.World.Play(5);
         Assert.Equal(1, Stored.gameWon);
-        table.Tap("New game", 12);
+        table.Tap("Play again", 12);
         Assert.Equal((2, 1), (Stored.gamePlayed, Stored.gameWon));
         Assert.True(Manager.isPlayable && table.World.Input.OneFingerOnly);
     }
@@ -160,6 +160,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void A_hint_notices_a_lost_game_and_books_it_once()
     {
+        while (Game.ExecuteUndo()) { }
         var red = Game.Piles.SelectMany(static pile => pile.Cards).Where(static card => card.CardType is CardType.HEART or CardType.DIAMOND && card.Value is > 2 and < 13).Take(7).ToList();
         foreach (var pile in Game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
         for (int i = 0; i < 7; i++) Game.LowerSlots[i].Cards.Add(red[i]);
@@ -167,8 +168,7 @@ public sealed class TableTests : IDisposable
         {
             table.Tap("Hint");
             Assert.True(table.Shows("No more moves!"));
-            table.World.Input.Press(Key.Escape);
-            table.World.Play(1);
+            table.Tap("Undo");
             Assert.False(table.Shows("No more moves!"));
         }
         Assert.Equal((1, 0), (Stored.gameLost, Stored.gameWon));

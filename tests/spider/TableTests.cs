@@ -41,7 +41,7 @@ public class TableTests
             Assert.All(game.Piles.SelectMany(static pile => pile.Cards), card => Assert.InRange(manager.cards[card].CanvasPosition.Y + 78.5f * manager.cards[card].Scale.Y, 100, 706));
         }
         table.World.Play(3);
-        Assert.True(game.IsGameWin && table.Shows("You win!"));
+        Assert.True(game.IsGameWin && table.Shows("You Win!"));
         Assert.Equal(500 + 8 * 101 - game.moveValue, game.scoreValue);
         var stored = PlayerSettings.Load<PLAYER_DATA>("SPIDER");
         Assert.Equal((1, 1, 0, game.scoreValue, game.moveValue), (stored.gamePlayed, stored.gameWon, stored.gameLost, stored.highScore, stored.lowestMovesTaken));

@@ -19,7 +19,6 @@ public sealed class CardGridShellScene : CardGridScene
     /// <summary>Universal time, for the wait after the free spins.</summary>
     public Func<DateTime> Clock { get; init; } = static () => DateTime.UtcNow;
 
-    public override Orientation Orientation => Orientation.Landscape;
     protected override bool IsInHub => false;
 
     public override IEnumerable<string> Art => [.. base.Art, "cardgrid/*", "table/chips/*@60"];
@@ -53,7 +52,7 @@ public sealed class CardGridShellScene : CardGridScene
             AllBackgroundContents = Tiles(new(389, 272), Tones.Raspberry, Tones.Sky, Tones.Emerald, Tones.Midnight, Tones.Orchid, Tones.Midnight),
             AllCardContents = Tiles(new(286, 272), Tones.Raspberry, Tones.Lagoon, Tones.Jade, Tones.Amber, Tones.Indigo, Tones.Lilac, Tones.Midnight, Tones.Midnight),
         });
-        store.Add(new RoundButton("back", LobbyControls.OnStoreBackButtonClick, name: "Close store")).At(66, 57);
+        store.Add(new RoundButton("back", LobbyControls.OnStoreBackButtonClick, name: "Close store")).At(62, 56).Wide(66, 57);
         return new(lobby, matchMaking, store, skins);
     }
 
@@ -71,7 +70,7 @@ public sealed class CardGridShellScene : CardGridScene
     {
         stage.Host(new PVI_SpinSystem { chartValues = prizes, rotationOffset = 157.5f, Clock = Clock });
         stage.Host(new PVI_ProfileEdit());
-        stage.Host(new PVI_CoinCollector { chipCoutRT = stage.Add(new Node("Counter")).At(1130, 57) });
+        stage.Host(new PVI_CoinCollector { chipCoutRT = stage.Add(new Node("Counter")).At(540, 56).Wide(1130, 57) });
         stage.Host(new PVI_CoinCollectAnimator { Coin = static () => new Image("table/chips/coin-1").Sized(84, 84) });
     }
 

@@ -25,6 +25,6 @@ public sealed class MemoryScene : Scene
         stage.Add(new RoundButton("back", game.GoToMenu, name: "Back")).At(62, 56).Wide(66, 60);
         stage.Add(new RoundButton("gear", game.SetttingMenuShow, name: "Settings")).At(658, 56).Wide(1214, 60);
         stage.Host(game);
-        stage.Host(new BoardGameGameOver());
+        stage.Add(game.End);
     }
 }

@@ -10,11 +10,11 @@ public static class PVI_SoundUtility
     public static void PlayTurnDone() => Play(Clips?.CLIENT_TURN);
     public static void PlayCardPass() => Play(Clips?.CARD_DEAL);
     public static void PlayWin() => Play(Clips?.MATCH_WIN);
-    public static void PlayLost() => Play(Clips?.LOSE_MATCH);
 
     static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
 
     // ---- given
 
+    public static void PlayLost() => Play(Clips?.LOSE_MATCH);
     public static void PlayButtonClick() => Play(Clips?.BUTTON_CLICK);
 }

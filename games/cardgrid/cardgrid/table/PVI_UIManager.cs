@@ -86,8 +86,6 @@ public sealed class PVI_UIManager : Component
         bool isWon = game.IsWon;
         if (isWon) PVI_Analytics.MatchWin();
         else PVI_Analytics.MatchLose();
-        if (isWon) PVI_SoundUtility.PlayWin();
-        else PVI_SoundUtility.PlayLost();
         m_ScoreCard.Show(isWon, [.. game.Ranking.Select(seat => players[Array.IndexOf(game.Seats, seat)]).Select(static player => new ScoreCardData(player.ProfileSprite, player.Name, player.Seat.Score, player.Seat.IsHuman))],
             prize: isWon && !PVI_GameManager.ZoloMode ? PVI_ChipSystem.Prize : 0);
         if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(isWon ? 1 : 2, GameModes.GMODE_2P, -1);

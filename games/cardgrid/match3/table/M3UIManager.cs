@@ -42,9 +42,8 @@ public sealed class M3UIManager : Component
     /// <summary>Shows everybody's rank and tells the hub once how the game ended for the player.</summary>
     public void ShowScoreCard(IReadOnlyList<M3Player> ranking)
     {
-        M3SilentEcho.PlayWin();
         bool isWon = ranking[0].Seat.IsHuman;
-        scoreCard.Show(isWon, [.. ranking.Select(static player => new ScoreRow(player.View.Picture.Art, player.View.NameText.Text, player.Seat.Score, player.Seat.IsHuman))], isParty: true);
+        scoreCard.Show(isWon, [.. ranking.Select(static player => new ScoreRow(player.View.Picture.Art, player.View.NameText.Text, player.Seat.Score, player.Seat.IsHuman))]);
         if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(isWon ? 1 : -1, GameModes.GMODE_1P, -1);
     }
 }

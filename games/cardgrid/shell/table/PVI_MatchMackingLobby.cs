@@ -14,7 +14,7 @@ public sealed class PVI_MatchMackingLobby : Component
     static readonly string[] unknown = ["cardgrid/face-ruby", "cardgrid/face-sun", "cardgrid/face-sky", "cardgrid/face-mint", "cardgrid/face-unknown"];
     static readonly Vector2 clientPlace = new(440, 286), opponentPlace = new(840, 286), pot = new(640, 626);
 
-    readonly Node slotContainer = new("Reel");
+    readonly Node show = new("Show") { Size = new(1280, 720) }, slotContainer = new("Reel");
     readonly Image clientProfilePic = new((Picture?)null, "Own face"), reelEnd = new((Picture?)null, "Opponent");
     readonly Label clientName = Name(), opponentName = Name();
     readonly SunRays rays = new(420);
@@ -37,35 +37,36 @@ public sealed class PVI_MatchMackingLobby : Component
     protected override void Awake()
     {
         Publish();
-        Node.Add(new FeltTable(Felt.Garnet) { Radius = 80, HasLines = false }).Sized(1248, 470).At(640, 315);
-        Node.Add(rays).At(opponentPlace).Hidden();
+        Node.Add(new FeltTable(Felt.Garnet) { Radius = 80, HasLines = false }).Sized(680, 560).At(360, 500).Wide(640, 315, 1248, 470);
+        Node.Add(show).At(360, 560).Wide(640, 360);
+        show.Add(rays).At(opponentPlace).Hidden();
         AddSeat(clientPlace, clientProfilePic, clientName);
         var window = AddSeat(opponentPlace, slotContainer, opponentName);
         slotContainer.Size = window.Size;
         slotContainer.Add(reelEnd).Sized(window.Width, window.Height).At(window.Size / 2);
         for (int i = 1; i <= strangers; i++) slotContainer.Add(new Image(unknown[i % unknown.Length])).Sized(window.Width, window.Height).At(window.Width / 2, window.Height / 2 + i * step);
-        Node.Add(new Image("cardgrid/versus")).Sized(104, 108).At((clientPlace + opponentPlace) / 2);
+        show.Add(new Image("cardgrid/versus")).Sized(104, 108).At((clientPlace + opponentPlace) / 2);
 
         chips_02.Size = new(330, 96);
         chips_02.Add(new Plate { Radius = 48 }.Fill());
         chips_02.Add(new Image("table/chips/coin-heap")).Sized(130, 90).At(76, 44);
         chips_02.Add(new Label("Win " + PVI_ChipSystem.Prize, 38, 800, Palette.Gold)).At(222, 48);
-        Node.Add(chips_02).At(pot);
-        Node.Add(chips_00);
-        Node.Add(chips_01);
-        Node.Add(new ChipCounter()).At(1248, 42);
-        Node.Add(confetti);
+        show.Add(chips_02).At(pot);
+        show.Add(chips_00);
+        show.Add(chips_01);
+        Node.Add(new ChipCounter()).At(692, 56).Wide(1248, 42);
+        show.Add(confetti);
     }
 
     /// <summary>A ring with what shows in it, and a name below; gives the round window.</summary>
     Node AddSeat(Vector2 place, Node shown, Label name)
     {
         const float across = radius * 1.6f;
-        var window = Node.Add(new Node("Window") { Clips = true, ClipRadius = across / 2 }).Sized(across, across).At(place);
+        var window = show.Add(new Node("Window") { Clips = true, ClipRadius = across / 2 }).Sized(across, across).At(place);
         window.Add(shown).Sized(across, across).At(window.Size / 2);
-        Node.Add(new Image("table/seat/ring-brass")).Sized(radius * 2, radius * 2).At(place);
-        Node.Add(new Plate()).Sized(200, 52).At(place.X, 412);
-        Node.Add(name).Sized(180, 36).At(place.X, 412);
+        show.Add(new Image("table/seat/ring-brass")).Sized(radius * 2, radius * 2).At(place);
+        show.Add(new Plate()).Sized(200, 52).At(place.X, 412);
+        show.Add(name).Sized(180, 36).At(place.X, 412);
         return window;
     }
 

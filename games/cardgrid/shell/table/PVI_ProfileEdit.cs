@@ -43,7 +43,7 @@ public sealed class PVI_ProfileEdit : Component
 
     public void GetEditedProfile(IReadOnlyList<Picture> profilePicList, int defaultProilePicIndex, string defaultName, Action<int, string> onEditingDone)
     {
-        motion.Open();
+        motion.Open(Scene.Root.IsWide ? 1 : 0.82f);
         RegenerateScrollView(profilePicList);
         SetDefaultName(defaultName);
         SetDefaultPic(defaultProilePicIndex);

@@ -60,23 +60,29 @@ public sealed class PVI_Store : Component, ISkins
     {
         Publish();
         PanelRoot.Add(Texts.Title("Store", 36)).At(170, 59);
-        PanelRoot.Add(themeTab).At(956, 60);
-        PanelRoot.Add(cardTab).At(1153, 60);
+        PanelRoot.Add(themeTab).At(262, 170).Wide(956, 60);
+        PanelRoot.Add(cardTab).At(459, 170).Wide(1153, 60);
         (themeTab.Clicked, cardTab.Clicked) = (ThemePanelBtnClick, CardPanelBtnClick);
-        Lay(themePanel, AllBackgroundContents, 3, BGContentClickSintner);
-        Lay(cardPanel, AllCardContents, 4, CARDContentClickSintner);
+        Lay(themePanel, AllBackgroundContents, 3, 2, BGContentClickSintner);
+        Lay(cardPanel, AllCardContents, 4, 3, CARDContentClickSintner);
         LateInit();
     }
 
-    void Lay(Node page, IReadOnlyList<PVI_StoreContent> tiles, int columns, Action<PVI_StoreContent> clicked)
+    /// <param name="upright">the columns of the upright canvas, where the tiles are smaller</param>
+    void Lay(Node page, IReadOnlyList<PVI_StoreContent> tiles, int columns, int upright, Action<PVI_StoreContent> clicked)
     {
-        const float gap = 24;
+        const float gap = 24, room = 664;
         PanelRoot.Add(page.Fill());
         for (int i = 0; i < tiles.Count; i++)
         {
             var size = tiles[i].Size;
-            page.Add(tiles[i]).At(new Vector2(32, 120) + size / 2 + new Vector2(i % columns, i / columns) * (size + new Vector2(gap)));
+            float scale = (room - (upright - 1) * gap) / (upright * size.X);
+            page.Add(tiles[i]).At(Place(new(28, 244), size * scale, upright)).Scaled(scale);
+            var wide = Place(new(32, 120), size, columns);
+            tiles[i].Wide(wide.X, wide.Y, scale: 1);
             tiles[i].OnContentClick = clicked;
+
+            Vector2 Place(Vector2 corner, Vector2 each, int inRow) => corner + each / 2 + new Vector2(i % inRow, i / inRow) * (each + new Vector2(gap));
         }
     }
 

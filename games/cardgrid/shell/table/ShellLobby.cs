@@ -12,26 +12,27 @@ public sealed class ShellLobby : Node
     public ShellLobby() : base("Lobby")
     {
         this.Fill();
-        Add(new Plate { Radius = 36 }).Sized(330, 72).At(240, 57);
-        Add(ProfileButton).Sized(330, 96).At(232, 57);
+        Add(new Plate { Radius = 36 }).Sized(270, 72).At(185, 57).Wide(240, 57, 330, 72);
+        Add(ProfileButton).Sized(270, 96).At(177, 57).Wide(232, 57, 330, 96);
         lobbyProfilePic = Add(new Image((Picture?)null, "Face") { Clips = true, ClipRadius = 38 }).Sized(76, 76).At(84, 57);
         Add(new Image("table/seat/ring-brass")).Sized(95, 95).At(84, 57);
-        Add(name).Sized(230, 40).At(264, 57);
-        Add(SettingsButton).At(1214, 57);
-        Add(new ChipCounter()).At(1160, 57);
+        Add(name).Sized(170, 40).At(220, 57).Wide(264, 57, 230, 40);
+        Add(SettingsButton).At(658, 56).Wide(1214, 57);
+        Add(new ChipCounter()).At(608, 57).Wide(1160, 57);
 
-        Add(new SunRays(640)).At(640, 300).Opacity = 0.5f;
-        Add(new Image("cardgrid/icon/subject", "Game")).Sized(250, 250).At(640, 262);
-        Add(Texts.Title("Card Grid", 56)).At(640, 430);
-        Add(m_LobbyPlayButton).At(640, 530);
-        Add(new Plate { Radius = 22 }).Sized(150, 44).At(640, 614);
-        Add(new Image("table/chips/coin-1")).Sized(34, 34).At(592, 614);
-        Add(new Label(PVI_ChipSystem.Price.ToString(), 24, 700, Palette.Gold)).At(652, 614);
+        var middle = Add(new Node("Middle")).Sized(640, 720).At(360, 470).Wide(640, 360);
+        middle.Add(new SunRays(640)).At(320, 300).Opacity = 0.5f;
+        middle.Add(new Image("cardgrid/icon/subject", "Game")).Sized(250, 250).At(320, 262);
+        middle.Add(Texts.Title("Card Grid", 56)).At(320, 430);
+        middle.Add(m_LobbyPlayButton).At(320, 530);
+        var price = middle.Add(new Plate { Radius = 22 }).Sized(150, 44).At(320, 614);
+        price.Add(new Image("table/chips/coin-1")).Sized(34, 34).At(27, 22);
+        price.Add(new Label(PVI_ChipSystem.Price.ToString(), 24, 700, Palette.Gold)).At(87, 22);
 
-        Add(m_LobbySpinButton).At(222, 370);
-        Add(StoreButton).At(1058, 370);
-        Add(PolicyButton).At(520, 676);
-        Add(AboutButton).At(760, 676);
+        Add(m_LobbySpinButton).At(205, 970).Wide(222, 370);
+        Add(StoreButton).At(515, 970).Wide(1058, 370);
+        Add(PolicyButton).At(250, 1200).Wide(520, 676);
+        Add(AboutButton).At(470, 1200).Wide(760, 676);
     }
 
     public PushButton m_LobbyPlayButton { get; } = new("Play", Palette.Marigold, null, "play", 300, 96);

@@ -23,6 +23,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     /// <summary>Everything but the buttons.</summary>
     public Node Screen { get; } = new("Game");
 
+    public EndPanel End { get; } = new();
+
     public bool IsPlaying => menu is null;
 
     /// <summary>Whoever plays again plays the same way.</summary>
@@ -36,6 +38,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         Screen.Add(corners[0]).At(180, 322).Wide(144, 386);
         Screen.Add(corners[1]).At(540, 322).Wide(1136, 386);
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += Restart;
+        End.Main.Clicked = Restart;
     }
 
     protected override void OnDestroy()
@@ -71,11 +74,11 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         Screen.Active = true;
         // Nothing of an older match reaches into the new one.
         StopSteps();
-        BoardGameGameOver.Instance?.HideAllMenu();
+        End.Hide();
         Run(Match());
     }
 
-    /// <summary>The settings' restart: the same way again.</summary>
+    /// <summary>The same way again.</summary>
     public void Restart() => Play(mode);
 
     public void SetttingMenuShow() => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
@@ -202,15 +205,12 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     void ShowEnd()
     {
         foreach (var corner in corners) corner.IsOnTurn = false;
-        var (winner, left) = (match!.Winner, match.Winner == Side.Left);
-        int most = match.ScoreOf(winner), least = match.ScoreOf(1 - winner);
+        bool left = match!.Winner == Side.Left, isAmongPeople = mode == MemoryMode.TwoPlayers;
         Log.Info($"{match.ScoreOf(Side.Left)} {match.ScoreOf(Side.Right)}");
-        if (left) CardMatch_Audio.PlayWin();
-        else CardMatch_Audio.PlayLose();
         CardMatch_Analytics.MatchComplete(isWin: left);
-        if (BoardGameGameOver.Instance is not { } result) return;
-        result.SetHeadline($"{winner} {most} : {least} {1 - winner}");
-        if (left || mode == MemoryMode.TwoPlayers) result.ShowWinMenu(0.5f);
-        else result.ShowLoseMenu(0.5f);
+        var (one, other) = (corners[0].RankedWith(match.ScoreOf(Side.Left)), corners[1].RankedWith(match.ScoreOf(Side.Right)));
+        bool isWon = left || isAmongPeople;
+        End.Paper = new FaceToFace(one, other, left ? 0 : 1, isWon ? "cheering" : "crying");
+        After(0.5, () => End.Show(isWon ? Ending.Won : Ending.Lost, title: isAmongPeople ? (left ? one : other).Name + " Wins!" : null));
     }
 }

@@ -9,8 +9,11 @@ public static class CardMatch_Audio
 
     public static void PlayTurnDone() => Play(Clips?.CLIENT_TURN);
     public static void PlayCardPass() => Play(Clips?.CARD_DEAL);
-    public static void PlayWin() => Play(Clips?.MATCH_WIN);
-    public static void PlayLose() => Play(Clips?.LOSE_MATCH);
 
     static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+
+    // ---- given
+
+    public static void PlayWin() => Play(Clips?.MATCH_WIN);
+    public static void PlayLose() => Play(Clips?.LOSE_MATCH);
 }

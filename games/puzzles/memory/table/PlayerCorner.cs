@@ -3,6 +3,7 @@ namespace Zolo.Memory;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 using ZoloUI;
 
 /// <summary>One player beside the table: the face with its clock, whose turn it is, and the pairs found.</summary>
@@ -38,6 +39,9 @@ public sealed class PlayerCorner : Node
         name.Text = player;
         if (picture is not null) face.Art = picture;
     }
+
+    /// <summary>As the end panel shows the player.</summary>
+    public Ranked RankedWith(int score) => new(name.Text, score.ToString(), face.Art);
 
     public bool IsOnTurn { set { indicator.Active = rim.Active = value; if (!value) Clock = 0; } }
 

@@ -210,12 +210,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
         string text = TextOfWin;
         Around.Statistics.GameWon(game.GetScoreValue, game.moveValue, Counters.GetTime());
         ReportEnd(isWon: true);
-        After(flight + 0.2, () =>
-        {
-            Around.Sounds.PlayGameWin();
-            VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-            Around.Messages.gameWinPanel.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, text, won: true);
-        });
+        After(flight + 0.2, () => Around.Messages.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, text));
     }
 
     /// <summary>Once the last cards lie, unless the player has taken them back by then. Only Undo leads on.</summary>
@@ -233,8 +228,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
                 ReportEnd(isWon: false);
             }
             hints.ResetHintAnimation();
-            Around.Sounds.PlayGameLose();
-            Around.Messages.gameOverPanel.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, reason, won: false);
+            Around.Messages.UpdateGameOver(game.GetScoreValue, Counters.GetTime(), game.moveValue, reason);
         });
     }
 }

@@ -1,29 +1,57 @@
 namespace Zolo.Patience;
 
 using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
 public sealed class MessageManager
 {
+    readonly EndPanel gameWinPanel = new() { HoldsGame = true }, gameOverPanel = new() { HoldsGame = true, CanViewBoard = true };
+
     public MessageManager(string rules, SettingsManager statistics)
     {
         rulesPanel = new() { Text = rules };
         scoreBoardPanel = new(statistics);
-        gameWinPanel = new("You win!") { Next = ("New game", () => NewGame()), Other = ("Menu", "home", PatienceScene.LoadMainScene) };
-        gameOverPanel = new("Game over") { Next = ("Undo", () => Undo()), Other = ("New game", "restart", () => NewGame()), CanClose = true };
+        Offer(gameWinPanel, gameWinPanel.Main, "Play again", () => NewGame());
+        Offer(gameOverPanel, gameOverPanel.Main, "Undo", () => Undo());
+        Offer(gameOverPanel, gameOverPanel.Other, "New game", () => NewGame());
+        gameOverPanel.Other.Sign = "restart";
+    }
+
+    static void Offer(EndPanel panel, PushButton button, string text, Action next)
+    {
+        button.Text = text;
+        button.Clicked = () =>
+        {
+            panel.Hide();
+            next();
+        };
     }
 
     public RulesPanel rulesPanel { get; }
     public StatisticsPanel scoreBoardPanel { get; }
-    public ResultPanel gameWinPanel { get; }
-    public ResultPanel gameOverPanel { get; }
 
     /// <summary>What the buttons of the two ends do; the game says it.</summary>
     public Action NewGame { get; set; } = static () => { };
     public Action Undo { get; set; } = static () => { };
 
+    public void UpdateGameComplete(int score, float seconds, int moves, string line)
+    {
+        gameWinPanel.Paper = new Figures(score, seconds, moves, line);
+        gameWinPanel.Show(Ending.Won);
+    }
+
+    public void UpdateGameOver(int score, float seconds, int moves, string reason)
+    {
+        gameOverPanel.Paper = new Figures(score, seconds, moves);
+        gameOverPanel.Show(Ending.Lost, reason, "Game over");
+    }
+
     internal void AddTo(Stage stage)
     {
-        foreach (Component panel in (Component[])[rulesPanel, scoreBoardPanel, gameWinPanel, gameOverPanel]) stage.Add(new Node(panel.GetType().Name).Fill()).Attach(panel);
+        foreach (Component panel in (Component[])[rulesPanel, scoreBoardPanel]) stage.Add(new Node(panel.GetType().Name).Fill()).Attach(panel);
+        stage.Add(gameWinPanel);
+        stage.Add(gameOverPanel);
     }
 }
