@@ -16,7 +16,7 @@ public sealed class BubbleScene : Scene
     {
         var choice = World.Own<LevelChoice>();
         int level = choice.Next();
-        stage.Add(new Backdrop("bubbles/sea").Fill());
+        stage.Add(new Backdrop("bubbles/sea", wide: "bubbles/sea-wide").Fill());
         if (level >= LevelChoice.NumberOfLevels)
         {
             var way = new LevelWay(stage, choice, null, null);
