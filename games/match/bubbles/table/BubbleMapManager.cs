@@ -7,7 +7,7 @@ using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>
-public sealed class LevelWay
+public sealed class BubbleMapManager
 {
     readonly LevelChoice choice;
     readonly int? playing;
@@ -19,20 +19,20 @@ public sealed class LevelWay
     int chosen;
 
     /// <param name="playing">the level beneath; none when all are done</param>
-    public LevelWay(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
+    public BubbleMapManager(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
     {
         (this.choice, this.playing, this.manager) = (choice, playing, manager);
         stage.Add(map).Solid = true;
         map.Active = false;
         stage.Add(notices);
         stage.Add(screen);
-        motion = new(map) { Back = Leave };
-        map.Header.Back = Leave;
+        motion = new(map) { Back = ButtonPressed_Exit };
+        map.Header.Back = ButtonPressed_Exit;
         map.Chosen = ButtonPressed_ShowLevelDataScreen;
         screen.Play = ButtonPressed_PlayLevel;
     }
 
-    public void Open()
+    public void StartMap()
     {
         if (motion.IsOpen) return;
         motion.Open(seconds: 0.2);
@@ -46,7 +46,7 @@ public sealed class LevelWay
     bool IsRunning => manager is { IsOver: false };
 
     /// <summary>A level that is being played isn't left by a click too many.</summary>
-    void Leave()
+    void ButtonPressed_Exit()
     {
         if (IsRunning) LevelFrame.AskToExit();
         else Hub.Instance?.CloseGame();
