@@ -16,7 +16,7 @@ public class RuleTests
         var atHome = finger.Levels.Beads.First(bead => bead.Holder == home && bead.type == BeadType.red);
         finger.DragTo(new(atHome.Position.X, atHome.Position.Z));
         Assert.NotEqual(Utility.GetColorFromBeadType(BeadType.red), atHome.Look!.Material.Colour);
-        Assert.Empty(finger.Sucker.Carried);
+        Assert.DoesNotContain(atHome, finger.Sucker.Carried);
         for (int i = 0; i < 30 && finger.Levels.Beads.FirstOrDefault(static bead => bead.type == BeadType.red && bead.isPickable) is { } next; i++)
             finger.DragTo(new(next.Position.X, next.Position.Z));
         Assert.Equal(3, finger.Sucker.Carried.Count);

@@ -21,7 +21,7 @@ public class RuleTests
         else
         {
             Assert.Equal(at, path.Cell);
-            landing.Settle(at);
+            landing.SetNearestBubble(at);
         }
         return outcome;
     }

@@ -65,6 +65,30 @@ public class TableTests
     }
 
     [Fact]
+    public void The_map_goes_on_with_the_running_level_and_asks_before_it_quits()
+    {
+        using var table = new GameTable(BubbleRecord.Record("31"));
+        var playing = Now;
+        table.World.Input.Down(0, 40, 900);
+        table.World.Step(World.FrameTime);
+        table.World.Input.Up(0, 40, 900);
+        table.World.Play(3);
+        int left = playing.Match.currentLevelBubbleCounter;
+        table.Tap("back");
+        table.Tap("back");
+        table.Tap("No");
+        table.Tap("Level 1");
+        table.Tap("Continue");
+        Assert.Equal((playing, left), (Now, Now.Match.currentLevelBubbleCounter));
+
+        // The page of help lies over the level, which waits.
+        table.Tap("Help");
+        Assert.True(table.Shows("Special bubbles"));
+        table.Tap("Close help");
+        Assert.False(table.Shows("Special bubbles"));
+    }
+
+    [Fact]
     public void What_was_reached_is_there_the_next_time()
     {
         using var table = new GameTable(BubbleRecord.Record("31"));

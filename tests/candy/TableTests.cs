@@ -28,6 +28,18 @@ public class TableTests
         again.Tap("Play", 4);
         Assert.Equal(1, new LevelPlayer(again).Board.GameManager.CurrentLevel);
     }
+
+    [Fact]
+    public void Two_clicks_swap_two_neighbours()
+    {
+        using var table = new GameTable(CandyRecord.Record("32"));
+        table.Tap("Level 1");
+        table.Tap("Play", 4);
+        var player = new LevelPlayer(table);
+        int moves = player.Board.GameManager.MoveCounter;
+        player.Swap(byClicks: true);
+        Assert.Equal(moves - 1, player.Board.GameManager.MoveCounter);
+    }
 }
 
 /// <summary>Plays the level that is shown, with a finger on the board.</summary>
@@ -39,10 +51,12 @@ sealed class LevelPlayer(GameTable table)
     public CandyMatch.Board Board => view.Board;
 
     /// <summary>Makes a good swap, and waits until the board rests.</summary>
-    public void Swap()
+    public void Swap(bool byClicks = false)
     {
         var swap = bot.Choose(Board.GameManager);
-        table.Drag(PixelOf(swap.Candy), PixelOf(swap.Other));
+        Vector2 from = PixelOf(swap.Candy), to = PixelOf(swap.Other);
+        if (byClicks) table.Drag(from, from);
+        table.Drag(byClicks ? to : from, to);
         for (int i = 0; i < 300 && (Board.IsBusy || Board.GameState == GameStateType.WAIT); i++) table.World.Play(0.1);
     }
 

@@ -16,11 +16,11 @@ public sealed class BubbleScene : Scene
     {
         var choice = World.Own<LevelChoice>();
         int level = choice.Next();
-        stage.Add(new Backdrop("bubbles/sea").Fill());
+        stage.Add(new Backdrop("bubbles/sea", wide: "bubbles/sea-wide").Fill());
         if (level >= LevelChoice.NumberOfLevels)
         {
-            var way = new LevelWay(stage, choice, null, null);
-            way.Open();
+            var way = new BubbleMapManager(stage, choice, null, null);
+            way.StartMap();
             way.Say("All levels are done!");
             return;
         }
@@ -30,6 +30,6 @@ public sealed class BubbleScene : Scene
         var manager = new BubbleUIManager(level, choice, new(new(World.Random.Next())), stage, frame);
         play.Attach(manager);
         stage.Add(frame);
-        frame.Back = manager.OpenMap = new LevelWay(stage, choice, level, manager).Open;
+        frame.Back = manager.OpenMap = new BubbleMapManager(stage, choice, level, manager).StartMap;
     }
 }

@@ -20,7 +20,7 @@ public sealed class CandyScene : Scene
         var save = new CandyMatchData(CandyMatchData.SessionDataLocation);
         var flow = new GameManager(new(World.Random.Next()), LevelReader.All(), save, World.Own<LevelChoice>());
 
-        stage.Add(new Backdrop("candy/evening").Fill());
+        stage.Add(new Backdrop("candy/evening", wide: "candy/evening-wide").Fill());
         var dialogs = new Node("Dialogs").Fill();
         var game = stage.Add(new GamePlayUI(flow, save, dialogs));
         var frame = new LevelFrame();

@@ -6,8 +6,8 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>
-/// The ground and the road on it. Both are pieces with room for ten levels that are laid one above the other from below;
-/// in a wide window the ground goes on at both sides as its own mirror image.
+/// The ground and the road on it. Both are pieces with room for ten levels that are laid one above the other from below. In a
+/// wide window the road runs from left to right over a land of its own, whose pieces join each other.
 /// </summary>
 sealed class Road : Node
 {
@@ -16,12 +16,16 @@ sealed class Road : Node
 
     const float wide = 720, high = 1280, first = 64, beyond = 320, firstAcross = 110;
 
-    readonly Picture ground, path = Pictures.Get("levelmap/path");
+    /// <summary>A piece of the wide land is as long as ten levels, so that all that stands on it stands beside the road.</summary>
+    const float wideLand = 10 * Step;
+
+    readonly Picture ground, groundAcross, path = Pictures.Get("levelmap/path");
     readonly float length;
 
     public Road(string ground, int levels) : base("Road")
     {
         this.ground = Pictures.Get("levelmap/background-" + ground);
+        groundAcross = Pictures.Get($"levelmap/background-{ground}-wide");
         length = levels * Step + beyond;   // the header covers the end
     }
 
@@ -46,9 +50,9 @@ sealed class Road : Node
 
     void DrawAcross(Painter painter)
     {
-        float left = -X, right = left + Parent!.Width, below = 252;   // of the land's lower edge, under the window
-        for (int i = (int)(left / wide); i * wide < right; i++)
-            painter.Land(ground, SKRect.Create(0, Height - high + below, wide, high), i);
+        float left = -X, right = left + Parent!.Width, tall = MathF.Max(wideLand, Height), seam = 1 / painter.PixelScale;
+        for (float x = wideLand * MathF.Floor(left / wideLand); x < right; x += wideLand)
+            painter.Picture(groundAcross, SKRect.Create(x, (Height - tall) / 2, wideLand + seam, tall));
 
         using var way = new SKPath();
         for (float x = left - 64; x <= right + 64; x += 16)

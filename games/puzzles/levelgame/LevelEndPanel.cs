@@ -8,7 +8,7 @@ using ZoloKit.UI;
 /// <summary>The end of a level in the frame of every ending, with a face on its paper. Its buttons come a little later, and work once.</summary>
 public sealed class LevelEndPanel : Node
 {
-    readonly EndPanel panel = new() { StandsBeside = true };
+    readonly EndPanel panel = new() { StandsBeside = true, CanViewBoard = true };
     FacePaper paper = new("happy", "");
     bool isChosen;
 
@@ -18,9 +18,6 @@ public sealed class LevelEndPanel : Node
         Add(panel);
         Active = Enabled = false;
     }
-
-    /// <summary>What has led to the end can be looked at again.</summary>
-    public bool CanViewBoard { set => panel.CanViewBoard = value; }
 
     /// <summary>The button that goes on.</summary>
     public PushButton ButtonText => panel.Main;

@@ -22,7 +22,7 @@ public sealed class PolygonScene : Scene
         var board = stage.Add(new PMBoard(game)).At(360, 610).Wide(410, 378, scale: 1.09f);
         var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060).Wide(1027, 588, scale: 0.866f);
         tray.Add(new Image("polygon/cell-empty")).Sized(192, 192).Pivoted(0.5f, 0.47f).At(167, 118);
-        tray.Add(Texts.Quiet("Next")).At(367, 196);
+        tray.Add(Texts.Quiet("Next")).At(367, 196).Wide(367, 196, scale: 1.15f);
         var cards = stage.Add(new Node("Cards").Sized(510, 236)).At(360, 1060).Wide(1027, 588, scale: 0.866f);
 
         var settings = new BasicSettingsPanel();

@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>Sums of pictures on paper; the last one waits for its answer, and hides something.</summary>
 public sealed class RiddlesScene : Scene
 {
-    const float verdictY = 1120, wideVerdictX = 1078, wideVerdictY = 578;
+    const float verdictY = 1120, wideVerdictX = 1027, wideVerdictY = 578;
 
     public RiddlesScene() => Name = "riddles_game_scene";
 
@@ -24,7 +24,7 @@ public sealed class RiddlesScene : Scene
         var check = stage.Add(new PushButton("Check", Palette.Marigold, width: 340, height: 96) { FontSize = 38 }).At(360, verdictY).Wide(wideVerdictX, wideVerdictY);
         var right = stage.Add(Verdict("Right!", "check", Palette.Green));
         var wrong = stage.Add(Verdict("Look again!", "close", Palette.Ruby));
-        var frame = stage.Add(new LevelFrame { ColumnLeft = 908 });
+        var frame = stage.Add(new LevelFrame());
         paper.Attach(new PuzzleGameManager(frame, paper, check, right, wrong) { Puzzles = Puzzles ?? PuzzleReader.All() });
     }
 

@@ -24,15 +24,10 @@ public sealed class OfflineDataHandler
             met = new();
             SaveSpecialBubble((int)BubbleType.NORMAL);
         }
-        if (SaveFiles.Load<UserInfo>(Name("UserInfo")) is { } info) User = info;
-        else
-        {
-            Log.Info("No user info file found!!!!");
-            SaveUserInfo();
-        }
+        LoadUserInfo();
     }
 
-    public UserInfo User { get; } = new();
+    public UserInfo User { get; private set; } = new();
 
     /// <summary>Files carry the name of this installation.</summary>
     string GenerateUniqueUID()
@@ -100,13 +95,22 @@ public sealed class OfflineDataHandler
 
     // ---- the player's record
 
+    void LoadUserInfo()
+    {
+        if (SaveFiles.Load<UserInfo>(Name("UserInfo")) is { } info) User = info;
+        else
+        {
+            Log.Info("No user info file found!!!!");
+            SaveUserInfo();
+        }
+    }
+
     void SaveUserInfo() => SaveFiles.Save(Name("UserInfo"), User);
 
     /// <param name="used">shots</param>
     public void LevelWon(int level, int stars, int score, int used)
     {
-        int before = User.levelsPlayed - User.levelsFailed;
-        User.averageUsedBubbles = User.averageUsedBubbles > 0 ? (used + User.averageUsedBubbles * before) / (before + 1) : used;
+        SetAvarageUsedBubble(used);
         User.levelsPlayed++;
         if (stars == 3) User.levelsCompletedWith3Stars++;
         if (stars == 2) User.levelsCompletedWith2Stars++;
@@ -114,6 +118,12 @@ public sealed class OfflineDataHandler
         SetLevelStarData(level, stars);
         SetLevelScoreData(level, score);
         SaveUserInfo();
+    }
+
+    void SetAvarageUsedBubble(int value)
+    {
+        int before = User.levelsPlayed - User.levelsFailed;
+        User.averageUsedBubbles = User.averageUsedBubbles > 0 ? (value + User.averageUsedBubbles * before) / (before + 1) : value;
     }
 
     public void LevelLost()
@@ -136,9 +146,11 @@ public sealed class OfflineDataHandler
     public LevelData Generate(int index, Difficulty difficulty)
     {
         var level = GridCreator.CreateNewPGLevel(new() { difficulty = difficulty }, SetDataFromUserInfo(), random);
-        SaveFiles.Save(Name($"Level{index}"), LevelInfo.Of(level));
+        SaveGeneratedLevelData(level, index);
         return level;
     }
+
+    void SaveGeneratedLevelData(LevelData levelData, int levelIndex) => SaveFiles.Save(Name($"Level{levelIndex}"), LevelInfo.Of(levelData));
 
     PG_UserInfo SetDataFromUserInfo() => new(User.levelsPlayed, User.levelsCompletedWith3Stars, User.levelsCompletedWith2Stars, User.levelsCompletedWith1Stars, User.levelsFailed, User.averageUsedBubbles);
 }

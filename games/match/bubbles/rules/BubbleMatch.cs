@@ -85,7 +85,7 @@ public sealed class BubbleMatch
         var outcome = new ShotOutcome(path, shootBubbleType, CurrentThrowingBubble);
         var landing = new Landing(Grid, outcome, ++shots);
         if (shootBubbleType == ShootBubbleType.FIRE) landing.Burn();
-        else if (path.Cell is not null) landing.Settle(path.Cell);
+        else if (path.Cell is not null) landing.SetNearestBubble(path.Cell);
 
         Count(outcome);
         outcome.Score = ScoreManager.AddCurrentbubblePopAndDropScore(outcome.TotalDestroyed);

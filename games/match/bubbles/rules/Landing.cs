@@ -11,7 +11,7 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
     bool IsBomb => outcome.Type == ShootBubbleType.BOMB;
 
     /// <summary>A normal shot or a bomb comes to rest.</summary>
-    public void Settle(BubbleCell cell)
+    public void SetNearestBubble(BubbleCell cell)
     {
         var ball = new Bubble(NORMAL, outcome.Color);
         grid.Put(cell, ball, outcome.Path.IsTop);
@@ -37,7 +37,8 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
             {
                 case NORMAL or COUNTER_BUBBLE or STONE: Remove(cell, Change.Popped); break;
                 case CHAINED or DOUBLE_CHAINED: LoseChain(cell); break;
-                case WATER_BUBBLE or SLIME: Alter(cell, bubble with { Type = NORMAL }); break;
+                case WATER_BUBBLE: WaterToNormalBubble(cell); break;
+                case SLIME: SlimeOrIceToNormalBubble(cell); break;
                 case ICE when cell.VisitedBy == shot: Remove(cell, Change.Popped); break;
                 case ICE: Thaw(cell); break;
                 case BLACK_HOLE:
@@ -98,8 +99,8 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
             switch (bubble.Type)
             {
                 case CHAINED or DOUBLE_CHAINED: LoseChain(cell); break;
-                case WATER_BUBBLE: Alter(cell, bubble with { Type = NORMAL }); break;
-                case SLIME when IsBomb: Alter(cell, bubble with { Type = NORMAL }); break;
+                case WATER_BUBBLE: WaterToNormalBubble(cell); break;
+                case SLIME when IsBomb: SlimeOrIceToNormalBubble(cell); break;
                 case ICE when IsBomb: if (cell.VisitedBy != shot) Thaw(cell); break;
                 case ICE:
                     IceNeighbourBeforeNormal(cell);
@@ -127,15 +128,14 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
     {
         foreach (var cell in grid.Bubbles.Where(cell => cell.Bubble?.Type == COUNTER_BUBBLE && cell.Row > grid.maxRow - BubbleGrid.NumberOfRowToshow).ToArray())
         {
-            var bubble = cell.Bubble!.Value;
-            Alter(cell, bubble.Count > 1 ? bubble with { Count = bubble.Count - 1 } : new(DIAMOND, bubble.Color, bubble.Color2));
+            UpadateCounterBubbleNumber(cell);
             outcome.Heard.Add(COUNTER_BUBBLE);
         }
     }
 
     void Thaw(BubbleCell cell)
     {
-        Alter(cell, cell.Bubble!.Value with { Type = NORMAL });
+        SlimeOrIceToNormalBubble(cell);
         IceNeighbourBeforeNormal(cell);
     }
 
@@ -148,7 +148,7 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
         foreach (var near in cell.Neighbours.Where(near => !matchingBubbles.Contains(near) && near.Bubble is { Type: NORMAL } plain && !plain.Is(deciding)).Take(2))
         {
             outcome.Heard.Add(ICE);
-            if (near.VisitedBy != shot) Alter(near, near.Bubble!.Value with { Type = ICE });
+            if (near.VisitedBy != shot) MakeItIceBubble(near);
         }
     }
 
@@ -163,6 +163,16 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
     {
         var bubble = cell.Bubble!.Value;
         Alter(cell, bubble with { Type = bubble.Type == DOUBLE_CHAINED ? CHAINED : NORMAL });
+    }
+
+    void WaterToNormalBubble(BubbleCell cell) => Alter(cell, cell.Bubble!.Value with { Type = NORMAL });
+    void SlimeOrIceToNormalBubble(BubbleCell cell) => Alter(cell, cell.Bubble!.Value with { Type = NORMAL });
+    void MakeItIceBubble(BubbleCell cell) => Alter(cell, cell.Bubble!.Value with { Type = ICE });
+
+    void UpadateCounterBubbleNumber(BubbleCell cell)
+    {
+        var bubble = cell.Bubble!.Value;
+        Alter(cell, bubble.Count > 1 ? bubble with { Count = bubble.Count - 1 } : new(DIAMOND, bubble.Color, bubble.Color2));
     }
 
     void Alter(BubbleCell cell, Bubble after)

@@ -65,7 +65,7 @@ public sealed class BubbleField : Node
 
     public void Put(BubbleCell cell, Bubble? bubble) => shown[cell.Row, cell.Column] = bubble;
 
-    public void Pop(BubbleCell cell, Bubble bubble)
+    public void DestroyBubbleWithPerticle(BubbleCell cell, Bubble bubble)
     {
         Put(cell, null);
         loose.Add(new() { Bubble = bubble, Place = On(cell.Place), Pops = true });

@@ -135,7 +135,7 @@ public sealed class BubbleUIManager : Component
             yield return Wait.Until(() => !notices.IsExplaining);
         }
         else if (currentLevel == 0) notices.Say("Match three to pop them all!", seconds: 2);
-        launcher.Reload(match);
+        launcher.CurrentbubbleReposition(match);
         readyForShoot = true;
         Teach(1.2);
     }
@@ -227,7 +227,7 @@ public sealed class BubbleUIManager : Component
             more.ScaleTo(1.1f, 0.5).Repeat(-1, Loop.ThereAndBack);
         }
         Refresh();
-        yield return launcher.Reload(match);
+        yield return launcher.CurrentbubbleReposition(match);
         // The grid must have come to rest, or the dots would lie.
         if (framing is { IsDone: false }) yield return framing;
         field.Scroll = scroll;

@@ -50,7 +50,7 @@ public sealed class Launcher : Node
     }
 
     /// <summary>The waiting bubble rolls into the cannon, and another comes.</summary>
-    public Tween Reload(BubbleMatch match)
+    public Tween CurrentbubbleReposition(BubbleMatch match)
     {
         Show(match);
         next.PopIn();

@@ -50,7 +50,7 @@ public sealed class ShotShow(BubbleField field)
             if (change.Kind == Change.Popped)
             {
                 if (link > 0) yield return Wait.Seconds(betweenPops);
-                field.Pop(change.Cell, change.Before);
+                field.DestroyBubbleWithPerticle(change.Cell, change.Before);
                 AudioManager.instance?.PlayLink("pop", 0.8f, link++);
             }
             else field.Put(change.Cell, change.After);
@@ -79,7 +79,7 @@ public sealed class ShotShow(BubbleField field)
             flown = MathF.Max(way, flown);
             if (change.Kind == Change.Popped)
             {
-                field.Pop(change.Cell, change.Before);
+                field.DestroyBubbleWithPerticle(change.Cell, change.Before);
                 AudioManager.instance?.PlayLink("pop", 0.8f, link++);
             }
             else field.Put(change.Cell, change.After);

@@ -37,7 +37,8 @@ public sealed class BoardTiles(Board board, float cell, bool isAbove) : Node
             var place = SKRect.Create(tile.column * cell, (board.Height - 1 - tile.row) * cell, cell, cell);
             if (!isAbove)
             {
-                painter.Picture(floors[(tile.column + tile.row) % 2], place);
+                // A little over each other: no seam.
+                painter.Picture(floors[(tile.column + tile.row) % 2], SKRect.Inflate(place, 0.5f, 0.5f));
                 if (MarkOf(tile.Marker) is { } mark) painter.Picture(mark, place);
             }
             if (tile.m_Type == TileType.JELLY == isAbove || Sweets.GetSprite(tile.m_Type, tile.hitPoints) is not { } look) continue;

@@ -100,7 +100,7 @@ public sealed class BoosterShelf : Node
         wanted = button;
         flow.GamePlayPause(true);
         m_BoosterShopImage.Art = Sweets.Get(booster.Art);
-        m_BoosterShopText.Text = $"add +3 extra   {booster.Type}   to continue";
+        m_BoosterShopText.Text = $"add +3 extra {booster.Name} to continue";
         m_BoosterShopMenu.Open();
     }
 

@@ -22,6 +22,9 @@ public class Bead(Space space, Physics3D physics, BeadShape shape)
 
     const float flightTime = 0.5f, flashTime = 0.5f;
 
+    /// <summary>A slower one can't jump through a wall between two steps, and two hundred cost half when nobody has to watch that.</summary>
+    const float swift = 22;
+
     readonly CustomGravity gravity = new();
     Vector3 from, to;
     float flown, flash;
@@ -115,6 +118,7 @@ public class Bead(Space space, Physics3D physics, BeadShape shape)
             return;
         }
         if (Body.IsAsleep && Holder is not null) return;
+        Body.IsSwift = Body.Velocity.LengthSquared() > swift * swift;
         gravity.Pull(Body);
         if (Holder?.Holds(Body.Position) != true) Enter(holders.FirstOrDefault(holder => holder.Holds(Body.Position)));
         if (Holder is not null)

@@ -20,10 +20,10 @@ public class Draggable(SpaceView view) : Component
     {
         view.Pressed = pointer =>
         {
-            if (finger is not null) return;
+            if (finger is not null || !MyGameManager.Instance!.IsShown) return;
             (finger, touchStartPos) = (pointer, pointer.Position);
             GameManager.instance!.uiManager.SetGameStartPanel(false);
-            MyGameManager.Instance!.SuckerActivated = MyGameManager.Instance.IsShown;
+            MyGameManager.Instance.SuckerActivated = true;
         };
         view.Released = pointer =>
         {

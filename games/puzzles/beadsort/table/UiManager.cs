@@ -128,7 +128,7 @@ public sealed class UiManager : Component
         yield return Wait.Seconds(1);
         levelendText.ScaleTo(0, 0.5).Ease(Ease.InOutBounce);
         yield return Wait.Seconds(0.5);
-        levelendText.Active = false;
+        levelendText.Active = slider.Active = false;   // the result comes in their place
     }
 
     string GetLevelCompleteText() => levelCompleteText[World.Random.Next(levelCompleteText.Count)];

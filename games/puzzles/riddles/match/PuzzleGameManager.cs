@@ -35,7 +35,6 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
         {
             Kept.LevelNum = value;
             Preferences.SetInt(levelKey, value);
-            frame.Caption = $"Level {Math.Min(value + 1, Puzzles.Count)}";
         }
     }
 
@@ -46,6 +45,7 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
     protected override void Start()
     {
         LevelNum = Math.Clamp(Preferences.GetInt(levelKey, 0), 0, Puzzles.Count - 1);
+        frame.Caption = $"Level {LevelNum + 1}";
         GenerateLevel(Puzzles[LevelNum]);
         AdShow();
     }

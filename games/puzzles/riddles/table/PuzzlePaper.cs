@@ -11,7 +11,7 @@ public sealed class PuzzlePaper : Panel
     const float narrow = 664, margin = 14, equals = 479, result = 574, highest = 288;
     /// <summary>How much wider it grows where the window has room beside it, and what stays free above and below a picture then.</summary>
     const float widest = 1.4f, air = 13;
-    static readonly SKRect upright = SKRect.Create(28, 124, narrow, 900), wide = SKRect.Create(124, 26, 760, 667);
+    static readonly SKRect upright = SKRect.Create(28, 124, narrow, 900), wide = SKRect.Create(118, 26, 670, 667);
 
     readonly List<PuzzleElement> pictures = [];
     readonly List<Node> lines = [];

@@ -11,7 +11,7 @@ public sealed class ScorePanel : Node
     public ScorePanel() : base("Scores")
     {
         Size = new(664, 140);
-        Add(new Panel()).Fill();
+        Add(new Panel { Solid = false }).Fill();   // swipes go through it
         Add(new Label("Score", 24, 600, Palette.Mauve)).At(202, 38).Wide(221, 40);
         Add(m_CurrentScoreText).At(202, 84).Wide(221, 100, scale: 1.3f);
         Add(new Label("Highscore", 24, 600, Palette.Mauve)).At(494, 38).Wide(221, 172);

@@ -7,7 +7,7 @@ using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>
-public sealed class LevelWay
+public sealed class BubbleMapManager
 {
     readonly LevelChoice choice;
     readonly int? playing;
@@ -19,7 +19,7 @@ public sealed class LevelWay
     int chosen;
 
     /// <param name="playing">the level beneath; none when all are done</param>
-    public LevelWay(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
+    public BubbleMapManager(Stage stage, LevelChoice choice, int? playing, BubbleUIManager? manager)
     {
         (this.choice, this.playing, this.manager) = (choice, playing, manager);
         stage.Add(map).Solid = true;
@@ -33,12 +33,12 @@ public sealed class LevelWay
         screen.Play = ButtonPressed_PlayLevel;
     }
 
-    public void Open()
+    public void StartMap()
     {
         if (motion.IsOpen) return;
         motion.Open(seconds: 0.2);
         int last = OfflineDataHandler.UnlockedLevel;
-        map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level), Math.Min(playing ?? last, last));
+        map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level), Math.Min(IsRunning ? playing ?? last : OfflineDataHandler.NextLevel, last));
     }
 
     /// <summary>Words on the map, below the level that may be opened meanwhile.</summary>
