@@ -6,7 +6,7 @@ using Zolo.Engine;
 /// <summary>Raises the blocks of a garden from their templates, all in one mesh.</summary>
 static class MeshCombined
 {
-    const float sunk = 0.1f;
+    const float sunk = 0.1f, low = 0.4f;
 
     delegate void Template(Mesh mesh, Vector3 corner, int width, int depth);
 
@@ -18,7 +18,9 @@ static class MeshCombined
         if (isAcross)
         {
             var turned = new Mesh();
-            Combine(turned, [.. blocks.Select(Turned)]);
+            // The whole length of the garden lies along the nearest wall: a low one hides nobody's feet.
+            float nearest = blocks.Count > 1 ? blocks.Max(static block => block.Corner.X) : float.NaN;
+            Combine(turned, [.. blocks.Select(block => Turned(block.Corner.X == nearest ? block with { Corner = block.Corner - new Vector3(0, low, 0) } : block))]);
             mesh.Add(turned, Outlook.Across);
         }
         else Combine(mesh, blocks);
