@@ -39,13 +39,16 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
     public Func<int, int> WonAs { get; init; } = static level => level;
     public Func<int, int> LostAs { get; init; } = static level => level;
 
+    /// <summary>A level that stands alone reports nothing.</summary>
+    static bool IsGame => Hub.Instance?.CurrentGame is not null;
+
     /// <returns>the level to build</returns>
     public int Begin()
     {
         (Level, IsOver) = (Next, false);
         if (!Preferences.Has(key)) Next = Level;
         frame.Caption = $"Level {Level + 1}";
-        SystemAnalyticsHandler.OnGameStarted(GMODE_1P, BegunAs(Level));
+        if (IsGame) SystemAnalyticsHandler.OnGameStarted(GMODE_1P, BegunAs(Level));
         return Level;
     }
 
@@ -55,7 +58,7 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
         if (IsOver) return;
         IsOver = true;
         Next = Level + 1;
-        SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, WonAs(Level));
+        if (IsGame) SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, WonAs(Level));
         if (CelebrationDelay > 0) frame.After(CelebrationDelay, frame.Celebrate);
         else frame.Celebrate();
         ShowEnd(end ?? new(true, "Level Complete!", "Next", GoOn));
@@ -65,7 +68,7 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
     {
         if (IsOver) return;
         IsOver = true;
-        SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, LostAs(Level));
+        if (IsGame) SystemAnalyticsHandler.OnGameComplete(-1, GMODE_1P, LostAs(Level));
         ShowEnd(end ?? new(false, "Level Failed!", "Retry", GoOn));
     }
 }
