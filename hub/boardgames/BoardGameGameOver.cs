@@ -16,6 +16,9 @@ public sealed class BoardGameGameOver : Component
     /// <summary>People share this screen: whoever has won, one of them has.</summary>
     public bool IsAmongPeople { get; set; }
 
+    /// <summary>A line under the title, such as "Checkmate".</summary>
+    public string Story { get; set; } = "";
+
     public bool IsOpen => panel.IsOpen;
 
     protected override void Awake()
@@ -48,7 +51,7 @@ public sealed class BoardGameGameOver : Component
     {
         string feeling = winner < 0 ? "thumbs-up" : outcome == Ending.Won ? "cheering" : "crying";
         panel.Paper = BoardGameHeader.Instance is { } header ? new FaceToFace(RankedOf(header.PlayerProfile), RankedOf(header.OpponentProfile), winner, feeling) : null;
-        panel.Show(outcome, title: headline);
+        panel.Show(outcome, Story, headline);
     }
 
     /// <summary>The end of a match for more than two.</summary>
@@ -63,7 +66,7 @@ public sealed class BoardGameGameOver : Component
         panel.Show(won ? Ending.Won : Ending.Lost, won ? "" : winner + " wins", IsAmongPeople ? winner + " Wins!" : headline);
     }
 
-    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture) { Badge = seat.Badge };
+    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture) { Badge = seat.Badge, Colour = seat.Colour };
 
     public void ViewBoard(bool isViewed) => panel.ViewBoard(isViewed);
 

@@ -52,6 +52,7 @@ public sealed class BoardGameProfile : Button
     public string PlayerName => nameText.Text;
     public Picture? FacePicture => profileImage.Art;
     public Picture? Badge => badge.Art;
+    public SKColor Colour => ring.Colour;
     /// <summary>None where the plate has no score.</summary>
     public string Score => score.Active ? scoreText.Text : "";
 

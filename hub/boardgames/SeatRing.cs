@@ -8,7 +8,9 @@ using static Zolo.Look.Brush;
 /// <summary>A thick ring in the player's colour, lit from above.</summary>
 public sealed class SeatRing : Surface
 {
-    SKColor colour = Palette.Of(0xE0A03C);
+    public static readonly SKColor Brass = Palette.Of(0xE0A03C);
+
+    SKColor colour = Brass;
     string look = "";
 
     public SKColor Colour { get => colour; set => (colour, look) = (value, value.ToString()); }

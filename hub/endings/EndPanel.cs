@@ -148,8 +148,8 @@ public sealed class EndPanel : Node
         (this.title.Text, this.story.Text) = (title.Replace('\n', ' '), story);
         this.title.Colour = isBright ? Palette.Gold : Palette.Ivory;
         foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
-        motion.Open(Arrange(), 0.4);
         ViewBoard(false);
+        motion.Open(window.Scale.X, 0.4);
     }
 
     void Celebrate()
@@ -163,8 +163,6 @@ public sealed class EndPanel : Node
     public void ViewBoard(bool isViewed)
     {
         IsViewed = isViewed;
-        dim.Active = window.Active = !isViewed;
-        view.Text = isViewed ? "Result" : "View board";
         Arrange();
     }
 
@@ -176,40 +174,43 @@ public sealed class EndPanel : Node
         else Arrange();
     }
 
-    /// <returns>how large the window is drawn</returns>
-    float Arrange()
+    void Arrange()
     {
-        if (window is null) return 1;
+        if (window is null) return;
         bool isWide = Width > Height, isBeside = isWide && StandsBeside;
-        var paper = Paper?.Size ?? default;
-        float high = head + inside + paper.Y + (paper.Y > 0 ? inside : 0) + buttonHigh + inside + DialogFrame.Border + 10;
-        // The column has the room to set the buttons one above the other.
-        float column = (columnEnd - columnTop) * width / columnWidth;
-        bool isStacked = isBeside && Other.Active && high + buttonHigh + inside <= column;
-        if (isBeside) high = Math.Max(high, column);
-        window.Size = new(width, high);
+        if (isBeside) IsViewed = false;   // there is nothing to show
+        window.Active = !IsViewed;
+        dim.Active = halo.Active = !isBeside && !IsViewed;
+        view.Active = CanViewBoard && !isBeside;
+        view.Text = IsViewed ? "Result" : "View board";
+        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
 
+        float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height;
+        var (middle, room) = isBeside ? (new Vector2(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2), new Vector2(columnWidth, columnEnd - columnTop))
+            : (new Vector2(Width / 2, end / 2), new Vector2(Width - 2 * edge, end - 2 * edge));
+        ArrangeWindow(isBeside ? room.Y * width / room.X : 0);
+        float scale = Math.Min(room.X / width, room.Y / window.Height);
+        window.Scale = new(isBeside ? scale : Math.Min(1, scale));
+        window.Position = middle;
+        halo.Position = middle - new Vector2(0, (window.Height / 2 - 60) * window.Scale.Y);
+    }
+
+    /// <param name="column">the height of a column that it fills, or 0; there the buttons may stand one above the other</param>
+    void ArrangeWindow(float column)
+    {
+        float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttonHigh + inside + DialogFrame.Border + 10;
+        bool isStacked = Other.Active && high + buttonHigh + inside <= column;
+        window.Size = new(width, high = Math.Max(high, column));
         band.Sized(width - 8, head).At(width / 2, head / 2 + 4);
         rays.At(width / 2 - 4, 56);
+        story.Active = story.Text.Length > 0;
         story.Sized(width - 64, 34).At(width / 2, head - 30);
-        bool hasStory = story.Text.Length > 0;
-        title.Sized(width - 64, 70).At(width / 2, hasStory ? head - 80 : head / 2);
-        story.Active = hasStory;
-        float each = isStacked ? Room : Math.Min(280, (Room - inside) / 2);
-        float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower, aside = isStacked || !Other.Active ? 0 : (each + inside) / 2;
+        title.Sized(width - 64, 70).At(width / 2, story.Active ? head - 80 : head / 2);
+
+        float each = isStacked ? Room : Math.Min(280, (Room - inside) / 2), aside = isStacked || !Other.Active ? 0 : (each + inside) / 2;
+        float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower;
         Other.Sized(each, buttonHigh).At(width / 2 - aside, lower);
         Main.Sized(each, buttonHigh).At(width / 2 + aside, upper);
         Paper?.At(width / 2, (head + upper - buttonHigh / 2) / 2);
-
-        dim.Active = !isBeside && !IsViewed;
-        view.Active = CanViewBoard && !isBeside;
-        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
-        float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height, free = end - 2 * edge;
-        float scale = isBeside ? Math.Min(columnWidth / width, (columnEnd - columnTop) / high) : Math.Min(1, free / high);
-        window.Position = isBeside ? new(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2) : new(Width / 2, end / 2);
-        window.Scale = new(scale);
-        halo.Position = window.Position - new Vector2(0, (high / 2 - 60) * scale);
-        halo.Active = !isBeside && !IsViewed;
-        return scale;
     }
 }

@@ -25,7 +25,7 @@ public sealed class FaceToFace : Node
         var holder = Add(new Node(seat.Name)).Sized(168, Height).At(x, Height / 2).Scaled(hasLost ? 0.88f : 1);
         float middle = 34 + face / 2;
         holder.Add(new Image(seat.Face, "Face") { Clips = true, ClipRadius = face / 2 }).Sized(face - 14, face - 14).At(84, middle);
-        holder.Add(new SeatRing()).Sized(face, face).At(84, middle);
+        holder.Add(new SeatRing { Colour = seat.Colour }).Sized(face, face).At(84, middle);
         if (hasWon) holder.Add(new Image("look/signs/crown", "Top score") { Colour = Palette.Of(0xF0A21C) }).Sized(64, 64).At(84, 14);
         if (seat.Badge is not null) holder.Add(new Image(seat.Badge, "Badge")).Sized(42, 42).At(84 + face * 0.38f, middle + face * 0.38f);
         holder.Add(new Label(seat.Name, 26, 700, Palette.Plum) { IsForeign = true, Fits = true }).Sized(168, 34).At(84, Height - 16);

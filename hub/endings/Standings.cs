@@ -16,8 +16,11 @@ public sealed record Ranked(string Name, string Score = "", Picture? Face = null
     /// <summary>Wears the crown. By default whoever has the first score.</summary>
     public bool? IsBest { get; init; }
 
-    /// <summary>The colour or the side that the seat has played with.</summary>
+    /// <summary>The sign that the seat has played with.</summary>
     public Picture? Badge { get; init; }
+
+    /// <summary>The ring round its face.</summary>
+    public SKColor Colour { get; init; } = SeatRing.Brass;
 }
 
 /// <summary>For the end panel: everybody's rank, the best first.</summary>
@@ -54,7 +57,7 @@ public sealed class Standings : Node
             if (seat.Face is not null)
             {
                 Add(new Image(seat.Face, "Face") { Clips = true, ClipRadius = face / 2 }).Sized(face - 8, face - 8).At(left + face / 2, middle);
-                Add(new SeatRing()).Sized(face, face).At(left + face / 2, middle);
+                Add(new SeatRing { Colour = seat.Colour }).Sized(face, face).At(left + face / 2, middle);
                 left += face + 14;
             }
             float end = width - 24;

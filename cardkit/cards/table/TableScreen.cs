@@ -173,7 +173,7 @@ public abstract class TableScreen : TableDialogs
     public virtual void SetScoreInScoreBoard(params float[] totals)
     {
         if (FinalScoreBoard is null) return;
-        FinalScoreBoard.LowestWins = LowestWins;
+        (FinalScoreBoard.LowestWins, FinalScoreBoard.IsWatched) = (LowestWins, IsWatched);
         FinalScoreBoard.SetScores(totals);
     }
     public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }

@@ -129,9 +129,11 @@ public abstract class BoardGameScene : Scene
     /// <summary>The result of a match between two, told to the player at this screen.</summary>
     /// <param name="winner">a seat, or -1 for a draw</param>
     /// <param name="after">seconds to look at the last move</param>
-    protected void End(int winner, float after = 1)
+    /// <param name="story">how it ended, where that has a name</param>
+    protected void End(int winner, float after = 1, string story = "")
     {
         if (Result(isAmongPeople: names[0].Length > 0) is not { } result) return;
+        result.Story = story;
         if (winner >= 0 && result.IsAmongPeople) result.SetHeadline(names[winner].Trim() + " Wins!");
         if (winner == 0) result.ShowWinMenu(after);
         else if (winner < 0) result.ShowDrawMenu(after);

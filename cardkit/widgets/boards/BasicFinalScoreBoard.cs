@@ -24,6 +24,9 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
     /// <summary>The colours of the pairs.</summary>
     public IReadOnlyList<Picture> Badges { get; init; } = [];
 
+    /// <summary>Only others play here: the board says who has won.</summary>
+    public bool IsWatched { get; set; }
+
     /// <summary>Off where the game tells the hub itself how the match ended.</summary>
     public bool ReportsResult { get; set; } = true;
 
@@ -65,8 +68,8 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
     List<Ranked> Ranking()
     {
         var lines = Enumerable.Range(0, IsInPairs ? seats / 2 : seats).Select(line => IsInPairs
-            ? (Score: scores[2 * line], new Ranked($"{names[2 * line]} & {names[2 * line + 1]}", Text(scores[2 * line])) { IsOwn = line == 0, Badge = Badges.ElementAtOrDefault(line) })
-            : (Score: scores[line], new Ranked(names[line], Text(scores[line]), faces[line]) { IsOwn = line == 0 }));
+            ? (Score: scores[2 * line], new Ranked($"{names[2 * line]} & {names[2 * line + 1]}", Text(scores[2 * line])) { IsOwn = line == 0 && !IsWatched, Badge = Badges.ElementAtOrDefault(line) })
+            : (Score: scores[line], new Ranked(names[line], Text(scores[line]), faces[line]) { IsOwn = line == 0 && !IsWatched }));
         return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score).Select(static line => line.Item2)];
     }
 
@@ -79,7 +82,8 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
         bool won = _status != 0;
         Node.Active = true;
         Write();
-        panel.Show(won ? Ending.Won : Ending.Lost);
+        if (IsWatched) panel.Show(Ending.Won, title: Ranking()[0].Name + (IsInPairs ? " Win!" : " Wins!"));
+        else panel.Show(won ? Ending.Won : Ending.Lost);
         if (ReportsResult && GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }
 

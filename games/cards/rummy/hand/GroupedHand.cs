@@ -67,6 +67,12 @@ public sealed class GroupedHand : Node
         return view;
     }
 
+    /// <summary>A card that was let go where it can't lie now comes back, and says no.</summary>
+    public void Refuse(ICard card) => this.After(move, () =>
+    {
+        if (views.TryGetValue(card, out var view)) view.Refuse();
+    });
+
     // ---- choosing
 
     /// <summary>Raises a card, or puts it back.</summary>

@@ -255,7 +255,12 @@ public sealed class RummyGameManager : Component
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
-            if (!Waits(0) || !Deal.HasDrawn || Deal.HasGin || !Screen.Table.IsOverOpenPile(place)) return false;
+            if (!Screen.Table.IsOverOpenPile(place)) return false;
+            if (!Waits(0) || !Deal.HasDrawn || Deal.HasGin)
+            {
+                Screen.Hand.Refuse(card);
+                return false;
+            }
             Discard((RummyCard)card);
             return true;
         };

@@ -242,7 +242,12 @@ public sealed class IndianRummyGameManager : Component
         };
         Screen.Hand.CardDropped = (card, place) =>
         {
-            if (step != Step.Discard || isCardMoving || !Screen.Table.IsOverOpenPile(place)) return false;
+            if (!Screen.Table.IsOverOpenPile(place)) return false;
+            if (step != Step.Discard || isCardMoving)
+            {
+                Screen.Hand.Refuse(card);
+                return false;
+            }
             Discard((IndianRummyCard)card, afterDrop, isDragged: true);
             return true;
         };
