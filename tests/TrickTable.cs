@@ -30,6 +30,7 @@ class TrickTable
     public string People => string.Join(", ", Screen.AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!).Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
 
     public double Now => world.Now;
+    public void Turn(int width, int height) => world.Screen.Resize(width, height);
     public void Wait(double seconds) => world.Play(seconds);
     public void Skip(double seconds) => world.Step(seconds);
 

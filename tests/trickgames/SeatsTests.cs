@@ -1,5 +1,6 @@
 namespace Zolo.Tests;
 
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Showcase.FiveSeats;
 using Zolo.Showcase.ThreeSeats;
@@ -41,6 +42,24 @@ public sealed class SeatsTests : IDisposable
         }
         Assert.True(interruptions > 20, interruptions.ToString());
         if (game() is FiveSeatsScene) Assert.True(inOthersTricks > 0);
+    }
+
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void A_window_that_turns_in_the_middle_of_a_trick_takes_the_cards_along(Func<TrickTableScene> game)
+    {
+        var table = new TrickTable(3, game);
+        table.PlayUntil(() => table.Deal.previousRoundData.Count == 2 && table.Deal.m_Round.handCount > 0 && table.Screen.TurnIndicator.Active);
+        int seats = table.Seats.Length;
+        foreach (var (width, height, places) in ((int, int, IReadOnlyList<SeatPlace>)[])[(1280, 720, SeatPlace.Across(seats)), (720, 1280, SeatPlace.Round(seats))])
+        {
+            table.Turn(width, height);
+            table.Wait(1);
+            foreach (var seat in table.Deal.m_Round.currentRoundData.playedCards.Keys)
+                Assert.InRange(System.Numerics.Vector2.Distance(places[seat].Spot, table.Seats[seat].cardPool.playedCardVisual.Single().CanvasCentre), 0, 1);
+            Assert.All(table.Seats[0].cardPool.RevealedCards, card => Assert.InRange(card.CanvasCentre.X, 0, width));
+        }
+        Assert.True(table.PlayAnyCard());
     }
 
     /// <summary>No card is on its way, so that all of them are in the last save.</summary>

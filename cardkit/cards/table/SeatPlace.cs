@@ -29,8 +29,8 @@ public readonly record struct SeatPlace(Vector2 Face, Vector2 Spot, float Tilt =
             2 => [player, top],
             3 => [player, right, left],
             4 => [player, right, top, left],
-            5 => [player, right with { Spot = new(800, 292) }, new(new(736, 58), new(716, 198), 3), new(new(396, 58), new(564, 196), -2), left with { Spot = new(480, 288) }],
-            _ => [player, right with { Spot = new(822, 300) }, new(new(816, 58), new(776, 200), 3), top with { Spot = new(640, 196) }, new(new(288, 58), new(504, 198), -2), left with { Spot = new(458, 296) }],
+            5 => [player, right with { Spot = new(836, 296) }, new(new(736, 58), new(707, 190), 3), new(new(396, 58), new(573, 188), -2), left with { Spot = new(444, 292) }],
+            _ => [player, right with { Spot = new(904, 296) }, new(new(816, 58), new(773, 190), 3), top, new(new(288, 58), new(507, 188), -2), left with { Spot = new(376, 292) }],
         };
     }
 }

@@ -11,6 +11,7 @@ public class BasicScoreBoard(int columns = 4) : Component
     readonly Column content = new(8) { FitsContent = true };
     readonly SeatHead[] heads = [.. Enumerable.Range(0, columns).Select(_ => new SeatHead(Math.Min(140, room / columns)))];
     ScrollView scroll = null!;
+    DealRow? newest;
     PanelMotion motion = null!;
 
     public string Title { get; init; } = "Scores";
@@ -51,9 +52,9 @@ public class BasicScoreBoard(int columns = 4) : Component
     /// <summary>Adds the row of a deal.</summary>
     public void SetScoreinUI(params ReadOnlySpan<string> _scores)
     {
-        var row = new Row(0).Sized(room, 44);
-        row.Attach(new BasicScoreHandler()).SetScores(_scores);
-        content.Add(row);
+        if (newest is not null) newest.IsNewest = false;
+        newest = content.Add(new DealRow(room));
+        newest.Scores.SetScores(_scores);
         scroll.Offset = scroll.Longest;
     }
 
@@ -107,6 +108,24 @@ public class BasicScoreBoard(int columns = 4) : Component
         heads[(int)Seat.Right].SetName(_rName.Text);
         heads[(int)Seat.Top].SetName(_tName.Text);
         heads[(int)Seat.Left].SetName(_lName.Text);
+    }
+}
+
+/// <summary>The line of a deal; the last one lies on gold.</summary>
+sealed class DealRow : Node
+{
+    public DealRow(float width) : base("Deal")
+    {
+        Size = new(width, 44);
+        Scores = Add(new Row(0)).Sized(width, 44).At(Size / 2).Attach(new BasicScoreHandler());
+    }
+
+    public BasicScoreHandler Scores { get; }
+    public bool IsNewest { get; set; } = true;
+
+    protected override void Draw(Painter painter)
+    {
+        if (IsNewest) painter.Rect(0, 0, Width, Height, Palette.Gold.Fade(0.34f), 14);
     }
 }
 

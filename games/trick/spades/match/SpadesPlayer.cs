@@ -23,6 +23,9 @@ public sealed class SpadesPlayer : TrickPlayer
 
     SpadesPlayer Partner => (SpadesPlayer)game.players[SpadesRules.PartnerOf(indexInPlayerPool)];
 
+    /// <summary>The others talk to the player's partner, and the partner to one of them.</summary>
+    protected override Player Addressed => game.players[indexInPlayerPool != 2 ? 2 : World.Random.Next(2) == 0 ? 1 : 3];
+
     public override void OnCardsSet()
     {
         BlindNilBid = false;

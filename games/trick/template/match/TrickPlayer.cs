@@ -71,11 +71,19 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         });
     }
 
-    /// <summary>Whether these are the first of their suit in this deal, in games that wait for that.</summary>
+    /// <summary>
+    /// Whether a card of the suit for which the game waits falls while no finished trick holds one. Of the computer's seats only
+    /// one that throws it on another suit breaks it, and a trick is trumped once.
+    /// </summary>
     bool BreaksSuit(List<ICard> playedCards)
     {
         var suit = game.Rules.BrokenSuit;
-        return suit != CardType.NONE && playedCards.Exists(card => card.CardType == suit) && !game.previousRoundData.Append(game.m_Round.currentRoundData).Any(trick => trick.CardsInOrder.Any(card => card.CardType == suit));
+        if (suit == CardType.NONE || !playedCards.Exists(IsOfSuit) || game.previousRoundData.Exists(trick => trick.CardsInOrder.Any(IsOfSuit))) return false;
+        if (playerType == PlayerType.CLIENT) return true;
+        List<ICard> trick = [.. game.m_Round.currentRoundData.CardsInOrder];
+        return trick.Count > 0 && !IsOfSuit(trick[0]) && (suit != game.Rules.Trump || !trick.Exists(IsOfSuit));
+
+        bool IsOfSuit(ICard card) => card.CardType == suit;
     }
 
     /// <summary>The loudest moment of a deal: trump or hearts are broken.</summary>
@@ -153,8 +161,11 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     /// <summary>Gives a computer's seat the chance to show an emoji; mostly it keeps its face.</summary>
     public void SetReaction(string message)
     {
-        if (playerType == PlayerType.AI && World.Random.NextDouble() < 0.25) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, message);
+        if (playerType == PlayerType.AI && World.Random.NextDouble() < 0.25) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, message, Addressed);
     }
+
+    /// <summary>Who should answer an emoji of this seat; by default anybody.</summary>
+    protected virtual Player? Addressed => null;
 
     public string GetReaction(string initialMessage) => Moods.Answer(initialMessage, World.Random);
 
