@@ -42,10 +42,10 @@ public sealed class SettingsManager
 
     void HighScore(int score) => data.highScore = Math.Max(data.highScore, score);
 
-    void SyncData() => PlayerSettings.Save(key, data);
+    void SyncData() => PlayerSettings.Keep(key, data);
 
     // ---- given
 
     /// <summary>Stores empty statistics; those in memory stay until the next game.</summary>
-    public void ResetData() => PlayerSettings.Save(key, default(PLAYER_DATA));
+    public void ResetData() => PlayerSettings.Keep(key, default(PLAYER_DATA));
 }
