@@ -53,5 +53,6 @@ public static class HubObjects
         root.Add(new Node("Settings")).Attach(new SettingsPopup { PrivacyURL = settings.PrivacyURL, AboutURL = settings.AboutURL });
         root.Add(new Node("Curtain").Fill()).Attach(new LoadingScreen());
         root.Add(new Node("Toast").Fill()).Attach(new ToastNotification());
+        managers.Attach(new SavingNotice());
     }
 }

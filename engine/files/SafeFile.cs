@@ -14,9 +14,14 @@ public static partial class SafeFile
 
     static readonly Lock disk = new();
     /// <summary>What has not reached the disk yet, by path.</summary>
-    static readonly Dictionary<string, byte[]> waiting = [];
+    static readonly Dictionary<string, Save> waiting = [];
+
+    sealed record Save(byte[] Content, Action? Done = null);
     /// <summary>Files that are there but could not be read. What is saved now knows nothing of what they hold.</summary>
     static readonly HashSet<string> unread = [];
+
+    /// <summary>The last save has not reached the disk: it is full, or nobody may write there.</summary>
+    public static bool IsFailing { get; private set; }
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
 
@@ -33,7 +38,7 @@ public static partial class SafeFile
     /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        lock (waiting) waiting[path] = content.ToArray();
+        lock (waiting) waiting[path] = new(content.ToArray());
         lock (disk) PutWaiting(path);
     }
 
@@ -41,9 +46,10 @@ public static partial class SafeFile
     /// Saves beside the game, which never waits for the disk: a few milliseconds later the content has reached it.
     /// Of several saves to one path the last counts. <see cref="Load"/> finds it at once; what fails is logged.
     /// </summary>
-    public static void WriteAside(string path, byte[] content)
+    /// <param name="done">called on another thread once the file stands</param>
+    public static void WriteAside(string path, byte[] content, Action? done = null)
     {
-        lock (waiting) waiting[path] = content;
+        lock (waiting) waiting[path] = new(content, done);
         Task.Run(Finish);
     }
 
@@ -60,20 +66,27 @@ public static partial class SafeFile
 
     static void PutWaiting(string path)
     {
-        if (Waiting(path) is not { } content) return;
+        if (Waiting(path) is not { } save) return;
         if (unread.Contains(path))
         {
-            Forget(path, content);
+            Forget(path, save);
             throw new IOException("It could not be read before, so it is not written over.");
         }
-        try { Put(path, content); }
-        catch (UnauthorizedAccessException refused) { throw new IOException(refused.Message, refused); }
-        Forget(path, content);
+        try { Put(path, save.Content); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            IsFailing = true;
+            if (problem is IOException) throw;
+            throw new IOException(problem.Message, problem);
+        }
+        IsFailing = false;
+        Forget(path, save);
+        save.Done?.Invoke();
     }
 
-    static byte[]? Waiting(string path) { lock (waiting) return waiting.GetValueOrDefault(path); }
+    static Save? Waiting(string path) { lock (waiting) return waiting.GetValueOrDefault(path); }
 
-    static void Forget(string path, byte[] written)
+    static void Forget(string path, Save written)
     {
         // A newer one may have come meanwhile.
         lock (waiting) if (waiting.GetValueOrDefault(path) == written) waiting.Remove(path);
@@ -133,7 +146,7 @@ public static partial class SafeFile
     /// </summary>
     public static T? Load<T>(string path, Func<byte[], T?> parse)
     {
-        if ((Waiting(path) ?? Read(path)) is not { } content) return default;
+        if ((Waiting(path)?.Content ?? Read(path)) is not { } content) return default;
         T? record = default;
         // Nobody saves emptiness over something: an empty file with one before it was cut off.
         var damage = content.Length == 0 && File.Exists(Replaced(path)) ? new InvalidDataException("It is empty.") : Parse(content, parse, out record);

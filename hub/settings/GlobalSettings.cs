@@ -46,8 +46,7 @@ public sealed class GlobalSettings
 
     public void saveGlobalSettings()
     {
-        try { PlayerSettings.Save(GLOBAL_SETTINGS_DANA_NAME, globalSettingsDataObject); }
-        catch (IOException problem) { Log.Error("The settings could not be saved: " + problem.Message); }
+        PlayerSettings.Keep(GLOBAL_SETTINGS_DANA_NAME, globalSettingsDataObject);
         OnGlobalSettingsDataUpdate?.Invoke(globalSettingsDataObject);
     }
 }

@@ -18,6 +18,13 @@ public static class PlayerSettings
         else SafeFile.Write(FileOf(key), Json.WriteFields(data));
     }
 
+    /// <summary>The same for a game that goes on when nothing can be saved, as with a full disk. The record is there until the program ends.</summary>
+    public static void Keep<T>(string key, T data)
+    {
+        try { Save(key, data); }
+        catch (IOException problem) { Log.Error($"The record {key} could not be saved: {problem.Message}"); }
+    }
+
     /// <summary>Saves in place of a record that is used up: that one never comes back, not even when the new file is damaged.</summary>
     public static void SaveAnew<T>(string key, T data) => Renew(key, Json.WriteFields(data));
 

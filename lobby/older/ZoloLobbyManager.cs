@@ -77,14 +77,7 @@ public sealed class ZoloLobbyManager(IRemoteSettings? remote = null) : Component
         else NewRateUs.instance?.DayCheck();
     }
 
-    public void SaveData()
-    {
-        try { PlayerSettings.Save(DataHolderKey, m_DataHolder); }
-        catch (IOException problem)
-        {
-            Log.Error("The older lobby could not be saved: " + problem.Message);
-        }
-    }
+    public void SaveData() => PlayerSettings.Keep(DataHolderKey, m_DataHolder);
 
     // ---- the ranking
 

@@ -86,6 +86,12 @@ public class ShellTests
             table.Tap("Lucky wheel");
             Assert.True(table.Shows("Watch"));
         }
+        now = now.AddYears(-10);   // it had run ahead
+        using (var table = Open(folder))
+        {
+            table.Tap("Lucky wheel");
+            Assert.True(table.Shows("FREE SPIN AVAILABLE IN 24 HRS 0 MNS"));
+        }
         now = now.AddDays(1);
         using (var table = Open(folder))
         {

@@ -145,6 +145,23 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(expected, PlayToTheEnd(Open(8)));
     }
 
+    [Theory]
+    [InlineData(CardType.SPADE, 2057)]
+    [InlineData(null, 0)]   // another one's card
+    public void A_record_with_a_card_that_cannot_be_counts_as_damaged_and_the_one_before_it_goes_on(CardType? suit, int value)
+    {
+        int[] expected = PlayToTheEnd(Open(8));
+        var scene = Open(8);
+        while (scene.Deal.previousRoundData.Count < 2) scene.World.Step(1);
+        SafeFile.Finish();
+        var (card, other) = (scene.Seats.players[0].distributedCards[0], scene.Seats.players[1].distributedCards[0]);
+        (card.CardType, card.Value) = suit is { } changed ? (changed, value) : (other.CardType, other.Value);
+        scene.Match.SaveGamedatas();
+        SafeFile.Finish();
+        Assert.Equal(expected, PlayToTheEnd(Open(8)));
+        Assert.True(File.Exists(SessionFile + ".damaged"));
+    }
+
     [Fact]
     public void A_trick_can_be_started_afresh_and_a_deal_called_off()
     {

@@ -110,6 +110,12 @@ public class StoreTests
         string file = store.GetFileLocation(), obstacle = Directory.CreateDirectory(file + ".new").FullName;
         store.SetInt("ClientPlayer", 200);
         Assert.Equal(200, store.GetInt("ClientPlayer", 0));
+        hub.World.Play(1);
+        Assert.True(IsTold());
+        hub.World.Play(10);
+        store.SetInt("ClientPlayer", 200);
+        hub.World.Play(1);
+        Assert.False(IsTold());   // once is enough
         Directory.Delete(obstacle);
         SafeFile.Finish();   // as at the end of the program
 
@@ -118,6 +124,21 @@ public class StoreTests
         later.Manager.OpenGame(later.Plain);
         later.Settle();
         Assert.Equal(200, DataManager.Instance!.GetInt("ClientPlayer", 0));
+
+        bool IsTold() => hub.World.Persistent.Root.GetAllBelow<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Nothing can be saved"));
+    }
+
+    [Fact]
+    public void What_is_saved_beside_the_game_is_told_when_the_file_stands()
+    {
+        string file = Path.Combine(folder, "aside"), obstacle = Directory.CreateDirectory(file + ".new").FullName;
+        int told = 0;
+        SafeFile.WriteAside(file, [1], () => told += File.Exists(file) ? 1 : 100);
+        SafeFile.Finish();
+        Assert.Equal(0, told);
+        Directory.Delete(obstacle);
+        SafeFile.Finish();
+        Assert.Equal(1, told);
     }
 
     [Fact]

@@ -184,17 +184,13 @@ public abstract class GameController : Component
     }
 
     /// <summary>Takes down the whole state and writes it beside the game. If that fails the match goes on: the next play tries again.</summary>
-    public void SaveGamedatas()
-    {
-        SafeFile.WriteAside(SessionDataLocation, records.Write(mGameData));
-        Log.Info("Gamedata Saved");
-    }
+    public void SaveGamedatas() => SafeFile.WriteAside(SessionDataLocation, records.Write(mGameData), static () => Log.Info("Gamedata Saved"));
 
     /// <summary>Whether there was a match to go on with. A damaged file is set aside.</summary>
     public bool LoadGameData()
     {
         Log.Info("Trying to read previously saved game data");
-        if (SafeFile.Load(SessionDataLocation, records.Read<IGameData>) is not { } saved)
+        if (SafeFile.Load(SessionDataLocation, ReadRecord) is not { } saved)
         {
             Log.Info("No previously saved game data found. It will be a fresh start");
             return false;
@@ -202,6 +198,17 @@ public abstract class GameController : Component
         mGameData = saved;
         Log.Info("Previously saved gamedata found and restored");
         return true;
+    }
+
+    /// <summary>A changed byte can still read as a card, but hardly as one of this pack that lies nowhere else: then the file is damaged.</summary>
+    IGameData? ReadRecord(byte[] content)
+    {
+        if (records.Read<IGameData>(content) is not { } saved) return null;
+        List<(CardType, int)> pack = [.. cards.Select(static card => (card.CardType, card.Value))];
+        foreach (var card in saved.NonPlayedCards.Values.SelectMany(static hand => hand).Concat(saved.PreviousRoundData.Append(saved.CurrentRoundData).Distinct().SelectMany(static trick => trick.CardsInOrder)))
+            if (!pack.Remove((card.CardType, card.Value)) && (card.CardType, card.Value) != (CardType.NONE, 0))   // what is laid in place of a card
+                throw new InvalidDataException($"There is no {card.CardType} {card.Value} in the pack, or it is there twice.");
+        return saved;
     }
 
     public void RemoveSavedGameData()

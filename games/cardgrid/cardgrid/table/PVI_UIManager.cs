@@ -103,7 +103,7 @@ public sealed class PVI_UIManager : Component
 
     public static void OnPlayAgainClick()
     {
-        if (!PVI_GameManager.ZoloMode && PVI_GameController.IsInGame) FENNIK_KIT.PlayerSettings.Save(PVI_GameManager.SavingKey, new GameSaveData { IsWasInGame = true });
+        if (!PVI_GameManager.ZoloMode && PVI_GameController.IsInGame) FENNIK_KIT.PlayerSettings.Keep(PVI_GameManager.SavingKey, new GameSaveData { IsWasInGame = true });
         Hub.Instance?.RestartCurrentGameLevel();
     }
 

@@ -20,7 +20,7 @@ public static class M3BootUpUtility
             return;
         }
         M3UIManager.instance!.ShowHowToPlay(true);
-        PlayerSettings.Save(M3Globals.M3_KEY, data with { isHowToPlayShown = true });
+        PlayerSettings.Keep(M3Globals.M3_KEY, data with { isHowToPlayShown = true });
     }
 
     public static void SaveHighScore(int score)
@@ -31,8 +31,8 @@ public static class M3BootUpUtility
             return;
         }
         var data = PlayerSettings.Load<BOOTUP_DATA>(M3Globals.M3_KEY);
-        PlayerSettings.Save(M3Globals.M3_KEY, data with { highScore = Math.Max(data.highScore, score) });
+        PlayerSettings.Keep(M3Globals.M3_KEY, data with { highScore = Math.Max(data.highScore, score) });
     }
 
-    public static void ResetData() => PlayerSettings.Save(M3Globals.M3_KEY, new BOOTUP_DATA());
+    public static void ResetData() => PlayerSettings.Keep(M3Globals.M3_KEY, new BOOTUP_DATA());
 }

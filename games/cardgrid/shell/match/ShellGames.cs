@@ -19,7 +19,7 @@ public sealed class ShellGames : Component
     /// <summary>The player has asked for another game: it is paid for at once, or the wheel helps out.</summary>
     void Replay()
     {
-        PlayerSettings.Save(PVI_GameManager.SavingKey, new GameSaveData());
+        PlayerSettings.Keep(PVI_GameManager.SavingKey, new GameSaveData());
         if (PVI_ChipSystem.instance!.Chips >= PVI_ChipSystem.Price)
         {
             PVI_UIManager.instance!.EnableLayer(ViewLayer.MATCHMACKING);

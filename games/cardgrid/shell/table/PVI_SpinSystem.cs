@@ -108,6 +108,8 @@ public sealed class PVI_SpinSystem : Component
     {
         if (!KeepClocking) return;
         var left = EscapeTime - Clock();
+        // The clock had run ahead and was put right.
+        if (left > TimeSpan.FromHours(haursToUnnlock)) EscapeTime = Clock() + (left = TimeSpan.FromHours(haursToUnnlock));
         if (left > TimeSpan.Zero)
         {
             string text = $"FREE SPIN AVAILABLE IN {(int)left.TotalHours} HRS {left.Minutes} MNS";

@@ -122,8 +122,8 @@ public sealed class PVI_Store : Component, ISkins
         shelf.Restore(states);
     }
 
-    public void SaveBGContents() => PlayerSettings.Save(BGContentKey, new BGContentPairSaving { datas = [.. Backgrounds.Entries.Select(static entry => new BGContentPair { bgContentIcon = entry.ContentVisual, storeContentData = entry })] });
-    public void SaveCardContents() => PlayerSettings.Save(CARDContentKey, new StoreContentDataSaving { datas = [.. CardBacks.Entries] });
+    public void SaveBGContents() => PlayerSettings.Keep(BGContentKey, new BGContentPairSaving { datas = [.. Backgrounds.Entries.Select(static entry => new BGContentPair { bgContentIcon = entry.ContentVisual, storeContentData = entry })] });
+    public void SaveCardContents() => PlayerSettings.Keep(CARDContentKey, new StoreContentDataSaving { datas = [.. CardBacks.Entries] });
 
     // ---- tiles
 

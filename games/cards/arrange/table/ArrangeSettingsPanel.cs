@@ -26,7 +26,7 @@ public abstract class ArrangeSettingsPanel<TData>(string key) : Component where 
     {
         Data ??= new();
         Data.currentCardSetting = (int)view;
-        PlayerSettings.Save(key, Data);
+        PlayerSettings.Keep(key, Data);
     }
 
     public virtual void LoadSettingsPanel() => m_basicSettingsPanel?.LoadSettingsPanel();

@@ -32,8 +32,6 @@ public sealed class CandyMatchData(string? file)
 
     void SaveGamedata()
     {
-        if (file is null) return;
-        SafeFile.WriteAside(file, records.Write(candyMatchDatas));
-        Log.Info("Gamedata Saved");
+        if (file is not null) SafeFile.WriteAside(file, records.Write(candyMatchDatas), static () => Log.Info("Gamedata Saved"));
     }
 }

@@ -44,10 +44,10 @@ public sealed class SettingsManager
     void LowestMoveTaken(int moves) => data.lowestMovesTaken = data.lowestMovesTaken == 0 ? moves : Math.Min(data.lowestMovesTaken, moves);
     void LeastTimeTaken(float seconds) => data.leastTimeTaken = data.leastTimeTaken == 0 ? seconds : Math.Min(data.leastTimeTaken, seconds);
 
-    void SyncData() => PlayerSettings.Save(key, data);
+    void SyncData() => PlayerSettings.Keep(key, data);
 
     // ---- given
 
     /// <summary>Stores empty statistics; those in memory stay until the next game.</summary>
-    public void ResetData() => PlayerSettings.Save(key, default(PLAYER_DATA));
+    public void ResetData() => PlayerSettings.Keep(key, default(PLAYER_DATA));
 }
