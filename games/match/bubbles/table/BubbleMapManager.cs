@@ -26,8 +26,8 @@ public sealed class BubbleMapManager
         map.Active = false;
         stage.Add(notices);
         stage.Add(screen);
-        motion = new(map) { Back = Leave };
-        map.Header.Back = Leave;
+        motion = new(map) { Back = ButtonPressed_Exit };
+        map.Header.Back = ButtonPressed_Exit;
         map.Header.Settings = () => SettingsPopup.Instance?.Show(IsRunning ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
         map.Chosen = ButtonPressed_ShowLevelDataScreen;
         screen.Play = ButtonPressed_PlayLevel;
@@ -47,7 +47,7 @@ public sealed class BubbleMapManager
     bool IsRunning => manager is { IsOver: false };
 
     /// <summary>A level that is being played isn't left by a click too many.</summary>
-    void Leave()
+    void ButtonPressed_Exit()
     {
         if (IsRunning) LevelFrame.AskToExit();
         else Hub.Instance?.CloseGame();
