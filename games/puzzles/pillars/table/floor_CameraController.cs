@@ -28,7 +28,8 @@ public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Comp
 
     protected override void OnDestroy() => World.Screen.Resized -= UpdateFOV;
 
-    public void UpdateFOV() => view.FillWindow(horizontalFoV);
+    /// <summary>A wide window has no header over the way, and shows it from nearer.</summary>
+    public void UpdateFOV() => view.FillWindow(Scene.Root.IsWide ? horizontalFoV * 0.85f : horizontalFoV);
 
     public void Follow()
     {
