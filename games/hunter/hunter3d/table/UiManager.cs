@@ -36,7 +36,7 @@ public sealed class UiManager : Component
         counter.Add(new Image("hunter3d/guard").Sized(58, 58)).At(238, 31);
         counter.Add(enemyCounterText).At(300, 34);
 
-        stage.Add(mainMenuPanel);
+        stage.Add(mainMenuPanel).Attach(new OpenWindow { Main = playButton });
         mainMenuPanel.Add(new Image("hunter3d/hunter").Sized(190, 190)).Anchored(0.5f, 0.5f).At(0, -330).Wide(-300, 10, 330, 330);
         mainMenuPanel.Add(Texts.Big("Stealth Hunter", 76)).Anchored(0.5f, 0.5f).At(0, -190).Wide(170, -170);
         mainMenuPanel.Add(totalDiamondCountText).Anchored(0.5f, 0.5f).At(0, -80).Wide(170, -64);
