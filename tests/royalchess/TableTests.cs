@@ -64,11 +64,11 @@ public sealed class TableTests : IDisposable
             Taps("g2", "g4");
             Assert.True(table.Shows("Black's Turn"));
             Drag("d8", "h4");
-            table.World.Play(1.5);
+            table.World.Play(2.5);
             Assert.True(table.Shows("Checkmate"));
-            Assert.True(table.Shows("Player 2 wins!"));
+            Assert.True(table.Shows("Player 2 Wins!"));
             Taps("e2", "e4");                    // nobody moves any more
-            Assert.True(table.Shows("Player 2 wins!"));
+            Assert.True(table.Shows("Player 2 Wins!"));
             table.Tap("Play again", 4);
         }
     }
@@ -104,7 +104,7 @@ public sealed class TableTests : IDisposable
             table.World.Play(1.5);
         }
         Assert.True(moves > 3);
-        Assert.True(table.Shows("You lose") || table.Shows("A draw") || table.Shows("You win!"));
+        Assert.True(table.Shows("You Lose!") || table.Shows("Draw!") || table.Shows("You Win!"));
     }
 
     static string Name(Cell cell) => $"{(char)('a' + cell.boardPosition.x)}{cell.boardPosition.y + 1}";

@@ -36,5 +36,8 @@ public sealed class RoyalChessScene : BoardGameScene
         game.StartGame(players.Answer == 0);
     }
 
+    /// <param name="how">"Checkmate" and the like</param>
+    public void End(int winner, string how) => End(winner, 0.6f, how);
+
     public override void ShowSettings() => settings.LoadSettingsPanel();
 }

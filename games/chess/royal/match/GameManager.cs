@@ -14,10 +14,7 @@ public sealed class GameManager : Component
     readonly PieceManager pieceManager = new();
     readonly MoveLimit moveLimit = new();
     readonly PlateSign checkSign = new();
-    readonly Node below = new("Below");
-    readonly Row ExtraButtons = new(16);
     readonly Countdown MovesText = new();
-    readonly Particles confetti = new();
     Opponent opponent = null!;
     bool isStarted;
 
@@ -36,21 +33,15 @@ public sealed class GameManager : Component
     protected override void Awake()
     {
         UImanager = new(Game);
-        Seats.Add(below).Sized(442, 84);
-        below.Add(ExtraButtons).Fill();
-        ExtraButtons.AddFilling(PushButton.Secondary("Menu", UImanager.LoadLobbyScene, "home"));
-        ExtraButtons.AddFilling(PushButton.Primary("Play again", UImanager.RetryCurrentGame));
-        ExtraButtons.Active = false;
-        below.Add(MovesText.Hidden()).Anchored(0.5f, 0.5f);
-        Seats.Add(confetti);
+        Seats.Add(MovesText.Hidden());
         Arrange();
     }
 
-    /// <summary>What comes up late in a game stands below all plates, or between them in a wide window.</summary>
+    /// <summary>The countdown stands below all plates, or between them in a wide window.</summary>
     public void Arrange()
     {
         if (UImanager is null) return;
-        below.Position = Seats.Width > Seats.Height ? new(1027, 407) : new(360, 1204);
+        MovesText.Position = Seats.Width > Seats.Height ? new(1027, 407) : new(360, 1204);
         Gather(ChessPlayerType.WHITE, 0);
         Gather(ChessPlayerType.BLACK, 0);
     }
@@ -131,21 +122,14 @@ public sealed class GameManager : Component
 
     static string NameOf(GameState state) => state switch { GameState.CheckMate => "Checkmate", GameState.StaleMate => "Stalemate", _ => state.ToString() };
 
-    /// <summary>The board stays in sight: the beaten king falls, the words go by, the buttons come.</summary>
+    /// <summary>The beaten king falls; then the result stands beside the board.</summary>
     IEnumerator<Wait> End(int winner, GameState state)
     {
-        string outcome = winner < 0 ? "A draw" : !pieceManager.HasAI ? $"Player {winner + 1} wins!" : winner == 0 ? "You win!" : "You lose";
         Seats.ShowTurn(winner);
-        Seats.Header.Subtitle = outcome;
         yield return Wait.Seconds(0.5);
         if (Table.Attacked is { } king) Table.Fell(king);
         yield return Wait.Seconds(0.4);
-        AudioManager.instance?.PlayAudioClip(winner < 0 ? "trick-won" : winner == 0 || !pieceManager.HasAI ? "match-won" : "match-lost", 1);
-        if (winner == 0 || (winner > 0 && !pieceManager.HasAI)) confetti.Burst(Spray.Confetti, confetti.FromCanvas(Table.ToCanvas(Table.Size / 2)));
         MovesText.Active = false;
-        ExtraButtons.Active = true;
-        ExtraButtons.PopIn();
-        var words = Table.Add(new ResultWords(NameOf(state), outcome)).At(500, 484);
-        words.Run(words.GoBy());
+        Game.End(winner, NameOf(state));
     }
 }

@@ -33,24 +33,3 @@ public sealed class Countdown : Plate
         this.PopIn();
     }
 }
-
-/// <summary>The end of a game in two lines over the board; they go by themselves.</summary>
-public sealed class ResultWords : Plate
-{
-    public ResultWords(string state, string outcome)
-    {
-        Radius = 60;
-        Size = new(660, 220);
-        TakesInput = false;
-        Add(Texts.Big(state, 84)).At(330, 82);
-        Add(Texts.Title(outcome, 44)).At(330, 164);
-    }
-
-    public IEnumerator<Wait> GoBy()
-    {
-        yield return this.PopIn(0.3);
-        yield return Wait.Seconds(2.4);
-        yield return this.FadeTo(0, 0.4);
-        Destroy();
-    }
-}
