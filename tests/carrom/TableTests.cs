@@ -130,9 +130,15 @@ public sealed class TableTests : IDisposable
             var aim = (arrow.Rotation, arrow.Width);
             Assert.Equal(first ??= aim, aim, (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && MathF.Abs(a.Item2 - b.Item2) < 0.1f);
         }
-        float edge = table.World.Screen.WindowOn(table.Scene.Root.Size).Size.Y - 1;
-        Drag(striker.CanvasPosition, new(0, edge - striker.CanvasPosition.Y));
-        Assert.Equal(CarromBoard.m_MaxForceAllowed * 0.02f / Pieces.Striker.Mass, Pieces.Striker.Velocity.Length(), 2f);
+        float lower = table.World.Screen.WindowOn(table.Scene.Root.Size).Size.Y - 1;
+        foreach (float edge in new[] { lower, 1 })      // each seat pulls towards its own edge
+        {
+            Drag(striker.CanvasPosition, new(0, edge - striker.CanvasPosition.Y));
+            Assert.Equal(CarromBoard.m_MaxForceAllowed * 0.02f / Pieces.Striker.Mass, Pieces.Striker.Velocity.Length(), 2f);
+            Pieces.HaltStriker();
+            Board.TakeTurn();
+            table.World.Play(0.5);
+        }
     }
 
     [Fact]
