@@ -68,7 +68,7 @@ public sealed class LudoScene : BoardGameScene
 
         var type = players.Answer == 0 ? GameType.COMPUTER : GameType.PVP;
         if (type == GameType.COMPUTER) yield return Ask(colour);
-        PawnSelection((int)(type == GameType.COMPUTER ? TypeOf(Colours.All[colour.Answer]) : ColorType.RED));
+        PawnSelection(type == GameType.COMPUTER ? Array.IndexOf(sides, Colours.All[colour.Answer]) : (int)ColorType.RED);
         var gameMode = (GameModes)match.AllPlayers.Count;
         SystemAnalyticsHandler.OnGameStarted(gameMode, -1);
         while (!match.isGameOver) yield return Wait.For(Turn());
@@ -98,7 +98,6 @@ public sealed class LudoScene : BoardGameScene
     }
 
     static Side[] RoundTable(ColorType person) => [.. LudoRoad.GetBoardColorType(person).Select(static type => sides[(int)type])];
-    static ColorType TypeOf(Side side) => (ColorType)Array.IndexOf(sides, side);
     static Side ColourOf(LudoPlayer player) => sides[(int)player.mColorTpye];
 
     void Seat()

@@ -34,13 +34,13 @@ public sealed class ThreeBeadsScene : BoardGameScene
         {
             var (from, way) = ((Point?)null, SwipeDirection.None);
             int seat = (int)board.CurrentTurn;
+            bool isComputers = isAIactive && seat == 1;
             Table.ShowTurn(seat);
-            Table.Seats[seat].SetNote("Your turn");
+            Table.Seats[seat].SetNote(isComputers ? "" : "Your turn");
             Table.Seats[1 - seat].SetNote("");
             table.CheckBeadsToHighLight();
-            if (isAIactive && board.CurrentTurn == TBPlayerType.Enemy)
+            if (isComputers)
             {
-                Table.Seats[1].SetNote("");
                 Table.Seats[1].IsThinking = true;
                 yield return Wait.Seconds(turnDelay);
                 Table.Seats[1].IsThinking = false;
