@@ -38,7 +38,6 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         Screen.Add(corners[0]).At(180, 322).Wide(144, 386);
         Screen.Add(corners[1]).At(540, 322).Wide(1136, 386);
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += Restart;
-        End.Main.Clicked = Restart;
     }
 
     protected override void OnDestroy()
