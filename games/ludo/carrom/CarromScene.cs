@@ -41,5 +41,5 @@ public sealed class CarromScene : BoardGameScene
         board.InitializeBoard(computer ? CarromGameType.VS_AI : CarromGameType.PVP);
     }
 
-    public new void End(int winner) => base.End(winner);
+    public void End(int winner) => base.End(winner);
 }

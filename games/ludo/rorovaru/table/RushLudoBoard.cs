@@ -172,15 +172,16 @@ public sealed class RushLudoBoard : Node
     {
         static readonly Picture wheel = Pictures.Drawn(":rorovaru star wheel", 120, 120, static canvas =>
         {
-            using var path = new SKPath();
+            using var outline = new SKPathBuilder();
             for (int i = 0; i < 24; i++)
             {
                 float angle = i * MathF.PI / 12, radius = i % 2 == 0 ? 47 : 37;
                 var place = new SKPoint(60 + radius * MathF.Sin(angle), 60 - radius * MathF.Cos(angle));
-                if (i == 0) path.MoveTo(place);
-                else path.LineTo(place);
+                if (i == 0) outline.MoveTo(place);
+                else outline.LineTo(place);
             }
-            path.Close();
+            outline.Close();
+            using var path = outline.Detach();
             using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             using var fill = new SKPaint { IsAntialias = true, Color = Palette.Of(0xFFB52E) };
             using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xFFF6E5) };

@@ -39,9 +39,9 @@ public sealed class SnakesBoard : Node
     static Vector2 Aside(float right, float down) => new Vector2(0.12f * right, 0.12f * down) * world;
 
     /// <summary>Where a token's foot stands on a square.</summary>
-    static Vector2 Foot(int square) => Middle(square) + new Vector2(0, 14 * canvas);
+    static Vector2 Foot(int square) => CentreOf(square) + new Vector2(0, 14 * canvas);
 
-    static Vector2 Middle(int square)
+    static Vector2 CentreOf(int square)
     {
         int row = (square - 1) / 10, column = (square - 1) % 10;
         if (row % 2 == 1) column = 9 - column;
@@ -90,7 +90,7 @@ public sealed class SnakesBoard : Node
         standing[turn.Rest].Add(pawn);
         Resize(turn.Rest);
         if (!turn.Finishes) yield break;
-        effects.Burst(Spray.Confetti, Middle(turn.Rest));
+        effects.Burst(Spray.Confetti, CentreOf(turn.Rest));
         Play("trick-won");
     }
 
@@ -108,7 +108,7 @@ public sealed class SnakesBoard : Node
     {
         Vector2 from = Foot(foot), to = Foot(top);
         int rungs = (int)(Vector2.Distance(from, to) / rungDistance);
-        light.Show(Middle(foot), Middle(top));
+        light.Show(CentreOf(foot), CentreOf(top));
         pawn.ScaleTo(1.2f, 0.1);
         for (int i = 1; i <= rungs; i++) yield return pawn.Hop(Vector2.Lerp(from, to, i / (float)rungs), rung);
         pawn.ScaleTo(1, 0.1);
