@@ -124,9 +124,6 @@ public sealed class GameManger : Component
         else screen.ShowLoseMenu();
     }
 
-    public void ViewBoardAfterGameEnd() => BoardGameGameOver.Instance?.ViewBoard(true);
-    public void GameOverDoneBtn() => BoardGameGameOver.Instance?.ViewBoard(false);
-
     // ---- levels, restart, exit
 
     /// <param name="level">"open" shows the panel, a level's name asks for a game at that level, any other word closes the panel</param>
@@ -157,4 +154,7 @@ public sealed class GameManger : Component
 
     public void BackBtnClick() => Game.Back();
     public void SettingBtnClick() => Game.ShowSettings();
+
+    public void ViewBoardAfterGameEnd() => BoardGameGameOver.Instance?.ViewBoard(true);
+    public void GameOverDoneBtn() => BoardGameGameOver.Instance?.ViewBoard(false);
 }

@@ -23,7 +23,6 @@ public sealed class GameManager : Component
     public RoyalBoard Table { get; }
     public PieceTray KilledWhitePiecesHolder { get; } = new();
     public PieceTray KilledBlackPiecesHolder { get; } = new();
-    public UImanager UImanager { get; private set; } = null!;
 
     public bool IsMatchRunning => isStarted && pieceManager.AllowTurnChanges;
 
@@ -32,7 +31,6 @@ public sealed class GameManager : Component
 
     protected override void Awake()
     {
-        UImanager = new(Game);
         Seats.Add(MovesText.Hidden());
         Arrange();
     }
@@ -40,7 +38,7 @@ public sealed class GameManager : Component
     /// <summary>The countdown stands below all plates, or between them in a wide window.</summary>
     public void Arrange()
     {
-        if (UImanager is null) return;
+        if (MovesText.Parent is null) return;
         MovesText.Position = Seats.Width > Seats.Height ? new(1027, 407) : new(360, 1204);
         Gather(ChessPlayerType.WHITE, 0);
         Gather(ChessPlayerType.BLACK, 0);
@@ -132,4 +130,8 @@ public sealed class GameManager : Component
         MovesText.Active = false;
         Game.End(winner, NameOf(state));
     }
+
+    // ---- given
+
+    public UImanager UImanager => new(Game);
 }

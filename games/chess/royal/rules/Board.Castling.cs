@@ -14,6 +14,17 @@ public sealed partial class Board
     public void MoveBlackRookToKingSide(int _rookX, int _rookY, int _targetX, int _targetY, bool _isParctical) =>
         (preCastleRookCell_Black, postCastleRookCell_Black) = MoveRook(allCells[_rookX, _rookY], allCells[_targetX, _targetY], _isParctical);
 
+    /// <returns>what an undo needs; nothing after a real move</returns>
+    static (Cell?, Cell?) MoveRook(Cell from, Cell to, bool isPractical)
+    {
+        if (from.currentPiece is not Rook rook) return default;
+        rook.targetCell = to;
+        rook.Move(isPractical);
+        return isPractical ? default : (from, to);
+    }
+
+    // ---- given
+
     public void UndoTheoreticalCastleMove_White()
     {
         UndoCastling(preCastleRookCell_White, postCastleRookCell_White, WhiteKing);
@@ -24,15 +35,6 @@ public sealed partial class Board
     {
         UndoCastling(preCastleRookCell_Black, postCastleRookCell_Black, BlackKing);
         preCastleRookCell_Black = postCastleRookCell_Black = null;
-    }
-
-    /// <returns>what an undo needs; nothing after a real move</returns>
-    static (Cell?, Cell?) MoveRook(Cell from, Cell to, bool isPractical)
-    {
-        if (from.currentPiece is not Rook rook) return default;
-        rook.targetCell = to;
-        rook.Move(isPractical);
-        return isPractical ? default : (from, to);
     }
 
     static void UndoCastling(Cell? pre, Cell? post, BasePiece? king)

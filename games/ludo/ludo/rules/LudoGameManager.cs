@@ -42,9 +42,6 @@ public sealed class LudoGameManager
     /// <summary>Everybody once the match is over, the best first; before that, who has finished.</summary>
     public IReadOnlyList<LudoPlayer> Ranking => winerList;
 
-    /// <summary>The person was the first to bring all pawns home.</summary>
-    public bool isClientWiner => mGameType == GameType.COMPUTER && winerList is [{ IsAI: false }, ..];
-
     /// <summary>Every pawn on the board or in a yard.</summary>
     public IEnumerable<LudoPawn> Pawns => AllPlayers.SelectMany(static player => player.pawns).Where(static pawn => pawn.mStatus != PawnStatus.HOME);
 
@@ -126,4 +123,9 @@ public sealed class LudoGameManager
         winerList.AddRange(players);
         isGameOver = true;
     }
+
+    // ---- given
+
+    /// <summary>The person was the first to bring all pawns home.</summary>
+    public bool isClientWiner => mGameType == GameType.COMPUTER && winerList is [{ IsAI: false }, ..];
 }
