@@ -232,4 +232,17 @@ public class RulesTests
         Assert.False(table.CollectBoots());
         Assert.Equal((49, 0), (table.Human.Chips, table.Pot));
     }
+
+    [Theory]
+    [InlineData("SPADE", "HEART", "CLUB", 3)]    // each suit with its own value
+    [InlineData("SPADE", "", "", 3)]             // one suit with any of them
+    [InlineData("SPADE", "SPADE", "HEART", 3)]
+    [InlineData("HEART", "", "SPADE", 2)]
+    public void Cards_are_picked_by_suit_and_value(string one, string two, string three, int picked)
+    {
+        var pack = new TeenPattieDeck().Build();
+        List<ICard> hand = [];
+        TeenPattieUtility.CardPattern(ref pack, ref hand, 14, 2, 3, one, two, three);
+        Assert.Equal(picked, hand.Count);
+    }
 }

@@ -36,7 +36,7 @@ public sealed class BlackJackScene : Scene
 
         var deck = Pack.Build<NineCard>();
         Util.Shuffle(deck, World.Current.Random);
-        var table = new BlackJackRound(new(deck, World.Current.Random), new(BlackJackGame.GetPlayerChips()) { ChipsChanged = BlackJackGame.SetPlayerChips });
+        var table = new BlackJackRound(new(deck, World.Current.Random), new(BlackJackPlayerPrefsController.GetPlayerChips()) { ChipsChanged = BlackJackPlayerPrefsController.SetPlayerChips });
         var visual = new BlackJackPlayerVisual { Table = table, Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, Pot = pot, Insurance = insurance };
 
         BlackJackGame game = null!;

@@ -8,8 +8,6 @@ using static ZoloKit.Analytics.AnalyticsEventsExtras;
 /// <summary>Hand after hand at one table: the bet, the deal, the play, and the next bet.</summary>
 public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisual visual, BlackJackPlay play) : Component
 {
-    const string bjChipsString = "bjchips";
-
     static readonly FilmReward refill = new("Sorry, ad not available now. Try Later!", IsGenerous: false);
 
     // While something is on its way no button is there to be pressed.
@@ -32,20 +30,6 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     }
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
-
-    /// <summary>What is on the device is always what stands on the screen.</summary>
-    public static void SetPlayerChips(int chips)
-    {
-        Preferences.SetInt(bjChipsString, chips);
-        Preferences.SaveAside();
-    }
-
-    /// <summary>A new player begins with fresh chips.</summary>
-    public static int GetPlayerChips()
-    {
-        if (!Preferences.Has(bjChipsString)) SetPlayerChips(BlackJackPlayer.Refill);
-        return Preferences.GetInt(bjChipsString, 0);
-    }
 
     void Try(Func<bool> move, Action then)
     {

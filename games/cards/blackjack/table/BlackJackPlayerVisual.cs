@@ -21,7 +21,11 @@ public sealed class BlackJackPlayerVisual
     public void ShowChips(double seconds = 0.4)
     {
         CoinText.CountTo(Table.Player.Chips, seconds);
-        int pot = Table.GetCurrentPotValue();
+        SetPotCoinText(Table.GetCurrentPotValue());
+    }
+
+    void SetPotCoinText(int pot)
+    {
         Pot.Active = pot > 0;
         if (pot > 0) Pot.Show(pot, 0.3);
     }

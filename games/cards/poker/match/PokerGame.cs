@@ -44,7 +44,7 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         yield return Wait.For(ShowWaitForPlayers());
         yield return Wait.For(DistributeCardsToPlayers());
         while (!Table.Round.IsUncontested && Table.State != PlayerGameState.SHOWDOWN) yield return Wait.For(Table.Round.Current >= 0 ? turn.Play(World.Random) : MoveToNextState());
-        yield return Wait.For(showdown.Play(World.Random));
+        yield return Wait.For(showdown.OnShowDown(World.Random));
     }
 
     // ---- chips for who has none
@@ -101,10 +101,9 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         Table.StartDealing();
         for (int seat = 0; seat < view.Seats.Length; seat++)
         {
-            view.Seats[seat].ShowAction(null);
-            view.Seats[seat].ShowFolded(false);
+            view.Seats[seat].ResetFold();
             view.Seats[seat].Loader.ShowDealer(seat == Table.Dealer);
-            if (Table.Seats[seat].InStage > 0) view.ShowBet(seat, Table.Seats[seat].InStage);
+            if (Table.Seats[seat].InStage > 0) view.TakeAwayCoins(seat, Table.Seats[seat].InStage);
         }
         view.ShowPlayerAction("Taking blinds and dealing Cards");
         for (int pass = 0; pass < 2; pass++)

@@ -9,7 +9,7 @@ public sealed class PokerShowdown(PokerTableView view)
 {
     readonly PokerTable table = view.Table;
 
-    public IEnumerator<Wait> Play(Random random)
+    public IEnumerator<Wait> OnShowDown(Random random)
     {
         bool isShown = !table.Round.IsUncontested;
         yield return Wait.For(view.CollectBets());
@@ -21,11 +21,11 @@ public sealed class PokerShowdown(PokerTableView view)
         long[] shownChips = [.. table.Seats.Select(static seat => (long)seat.Chips)];
         var pots = table.PayOut();
         if (!isShown) pots = [[new(pots[0][0].Seat, pots.Sum(static pot => pot.Sum(static win => win.Amount)), null)]];
-        view.Pots.Show([.. pots.Select(static pot => pot.Sum(static win => win.Amount))]);
+        view.Pots.SetPotAmountText([.. pots.Select(static pot => pot.Sum(static win => win.Amount))]);
         ShowMoods(pots, random);
         for (int i = 0; i < pots.Count; i++) yield return Wait.For(SendChipsToWinner(i, pots[i], isShown, shownChips));
         view.ClearChips();
-        view.Pots.Show([]);
+        view.Pots.ResetPotManager();
         yield return view.Pause(1.5);
         yield return Wait.For(TakeAwayCards());
     }
@@ -39,7 +39,7 @@ public sealed class PokerShowdown(PokerTableView view)
         foreach (var win in wins)
         {
             if (win != wins[0]) yield return Wait.Seconds(1.5);
-            view.Cards.Mark(win.Hand?.Cards);
+            view.Cards.DisableAllExceptWinner(win.Hand?.Cards);
             string hand = win.Hand?.RankName ?? (isShown ? "Returned" : "No Showdown");
             view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(isContested ? " with " + hand : "")}");
             view.Seats[win.Seat].ShowWinnerDetails(hand);
@@ -53,7 +53,7 @@ public sealed class PokerShowdown(PokerTableView view)
     IEnumerator<Wait> TakeAwayCards()
     {
         view.ShowPlayerAction("Taking away cards");
-        view.Cards.Mark(null);
+        view.Cards.DisableAllExceptWinner(null);
         view.Meter.Hide();
         view.Cards.TakeAwayPokerCards(table.AllBoardCards);
         yield return view.Pause(0.6);
@@ -64,11 +64,7 @@ public sealed class PokerShowdown(PokerTableView view)
         }
         yield return Wait.Seconds(view.IsOnlyWatched ? 0.3 : 0);   // the last cards still fly
         view.Cards.ResetPokerCardPool();
-        foreach (var seat in view.Seats)
-        {
-            seat.ShowAction(null);
-            seat.ShowFolded(false);
-        }
+        foreach (var seat in view.Seats) seat.ResetFold();
     }
 
     void ShowMoods(List<List<PokerWin>> pots, Random random)

@@ -72,9 +72,9 @@ public sealed class PokerTurn(PokerTableView view)
         view.ShowPlayerAction($"{name} {told}");
         seat.ShowAction(shown, move.Action);
         if (move.Action is PlayerActions.FOLD or PlayerActions.CHECK) PokerTableView.Sound(clips?.BUTTON_CLICK);
-        else view.ShowBet(move.Seat, move.Paid);
+        else view.TakeAwayCoins(move.Seat, move.Paid);
         if (move.Action != PlayerActions.FOLD) return;
         seat.ShowFolded(true);
-        view.Cards.Dim(table.Seats[move.Seat].Cards);
+        view.Cards.DisablePlayerCards(table.Seats[move.Seat].Cards);
     }
 }

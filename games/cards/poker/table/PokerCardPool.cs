@@ -77,7 +77,7 @@ public sealed class PokerCardPool : Node
     }
 
     /// <summary>Lets these cards shine and greys all others; without any, all are as they were.</summary>
-    public void Mark(IReadOnlyCollection<NineCard>? winning)
+    public void DisableAllExceptWinner(IReadOnlyCollection<NineCard>? winning)
     {
         foreach (var (card, view) in views)
         {
@@ -88,7 +88,7 @@ public sealed class PokerCardPool : Node
     }
 
     /// <summary>A folded hand is dimmed; the player's stays readable.</summary>
-    public void Dim(IEnumerable<NineCard> cards)
+    public void DisablePlayerCards(IEnumerable<NineCard> cards)
     {
         foreach (var card in cards)
         {

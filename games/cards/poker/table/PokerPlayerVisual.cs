@@ -103,6 +103,13 @@ public sealed class PokerPlayerVisual : Node
     /// <summary>Out of the hand, the face goes grey.</summary>
     public void ShowFolded(bool folded) => seat.FadeTo(folded ? 0.5f : 1, 0.25);
 
+    /// <summary>Nothing is told of the last hand any more.</summary>
+    public void ResetFold()
+    {
+        ShowAction(null);
+        ShowFolded(false);
+    }
+
     // ---- the turn
 
     /// <param name="rest">seconds that are left</param>

@@ -32,7 +32,7 @@ public sealed class PokerTableView
     // ---- chips
 
     /// <summary>What a seat has just put in flies to its place.</summary>
-    public void ShowBet(int seat, int paid)
+    public void TakeAwayCoins(int seat, int paid)
     {
         Seats[seat].ShowBet(Table.Seats[seat].InStage);
         Chips.Bet(paid, Seats[seat].Place, Seats[seat].BetPlace);
@@ -47,11 +47,11 @@ public sealed class PokerTableView
         foreach (var seat in Seats) seat.ShowBet(0);
         if (isAny || !IsOnlyWatched) yield return Wait.Seconds(IsOnlyWatched ? 0.4 : 0.7);
         ClearChips();
-        Pots.Show([.. PotsNow().Select(static pot => pot.SidePotAmount)]);
+        Pots.SetPotAmountText([.. CheckForSidePot().Select(static pot => pot.SidePotAmount)]);
     }
 
     /// <summary>One pot until somebody is all in.</summary>
-    List<SidePot> PotsNow() => Table.Seats.Any(static seat => seat.IsAllIn) ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.InHand, seat.IsPlaying))]) : [new([], Table.Pot)];
+    List<SidePot> CheckForSidePot() => Table.Seats.Any(static seat => seat.IsAllIn) ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.InHand, seat.IsPlaying))]) : [new([], Table.Pot)];
 
     public void ClearChips()
     {

@@ -17,8 +17,11 @@ public sealed class PotManager : Node
     /// <summary>The places of the pots, in their order.</summary>
     public Vector2 PlaceOf(int pot) => pot < shown.Count ? shown[pot].CanvasCentre : Place;
 
-    /// <summary>Shows the amounts, the main pot first; nothing for an empty table.</summary>
-    public void Show(IReadOnlyList<int> pots)
+    /// <summary>The table is empty.</summary>
+    public void ResetPotManager() => SetPotAmountText([]);
+
+    /// <summary>Shows the amounts, the main pot first.</summary>
+    public void SetPotAmountText(IReadOnlyList<int> pots)
     {
         while (shown.Count > pots.Count)
         {

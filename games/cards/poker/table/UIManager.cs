@@ -51,8 +51,12 @@ public sealed class UIManager : TableDialogs
         m_raiseButton.Active = options.Actions.Contains(PlayerActions.RAISE);
         m_allInButton.Active = options.Actions.Contains(PlayerActions.ALLIN);
         m_callButton.Text = $"Call <color=#FFE07A>{PokerTableView.Text(call)}</color>";
-        m_allInButton.X = options.Actions.Length == 2 ? left : right;   // alone it stands where a call would
+        m_allInButton.X = right;
+        if (options.Actions.Length == 2) MoveAllInToLeft();
     }
+
+    /// <summary>Without another bet beside it, it stands where a call would.</summary>
+    void MoveAllInToLeft() => m_allInButton.X = left;
 
     public void HideAllButton()
     {

@@ -48,7 +48,7 @@ public sealed class TeenPattieCallSystem : Call
         if (++callCount == players.Count)
         {
             Log.Info("All call completed");
-            After(1, CallSystemFinished);
+            After(teenPattieGame.Pause(1), CallSystemFinished);
             return;
         }
         currentCallingPlayerIndex = (currentCallingPlayerIndex + 1) % players.Count;
@@ -59,13 +59,13 @@ public sealed class TeenPattieCallSystem : Call
     {
         if (teenPattieGame.Table.IsPlaying) return false;
         if (teenPattieGame.Table.Outcome!.Pot >= TeenPattieGame.POT_LIMIT)
-            teenPattieUIManager.ShowDealerTitleOnUI(-1, "Pot limit has reached " + TeenPattieGame.POT_LIMIT);
+            teenPattieUIManager.ShowDealerTitleOnUI(-1, $"Pot limit has reached {TeenPattieGame.POT_LIMIT:N0}");
         return true;
     }
 
     public IEnumerator<Wait> RoundFinish()
     {
-        yield return Wait.Seconds(1.5);
+        yield return Wait.Seconds(teenPattieGame.Pause(1.5f));
         teenPattieRound.FinishRound();
     }
 

@@ -32,11 +32,20 @@ public sealed partial class TeenPattieGame : Game
     /// <summary>The rules and the state of play.</summary>
     public Table Table { get; } = new(stakes);
 
+    /// <summary>The pot, also for the moment in which the last bet has decided it.</summary>
+    public int TotalBidAmountInARound => Table.IsPlaying ? Table.Pot : Table.Outcome!.Pot;
+
     public List<IPlayerCall?> playersCall { get; private set; } = [];
 
     /// <summary>A table that is watched does not think before it bets.</summary>
     public bool isTvMatch { get; init; }
     public bool hasWaitTime { get; init; }
+
+    /// <summary>The player is out of the hand and has nothing to press: nobody there pretends any more. In a match for coins the others are people.</summary>
+    public bool IsOnlyWaited => Table.Human.IsPacked && !isTvMatch && !ZoloKit.GameManagementSystem.ServerManager.isOnlineMatch;
+
+    /// <summary>How long a pause lasts that only gives the table its pace.</summary>
+    public float Pause(float seconds) => IsOnlyWaited ? 0.1f * seconds : seconds;
 
     protected override void Awake()
     {
@@ -127,7 +136,7 @@ public sealed partial class TeenPattieGame : Game
         yield return Wait.Seconds(1);
 
         uiManager.WinnigMoney(outcome);
-        yield return Wait.Seconds(2);
+        yield return Wait.Seconds(IsOnlyWaited ? 1 : 2);
 
         foreach (int winner in winners)
         {

@@ -11,7 +11,7 @@ static class Layout
 
     /// <summary>The cards during play, and laid open.</summary>
     public static readonly Vector2[] Cards = [new(640, 526), new(940, 368), new(842, 244), new(438, 244), new(340, 368)];
-    public static readonly Vector2[] OpenCards = [new(640, 526), new(918, 382), new(846, 238), new(434, 238), new(362, 382)];
+    public static readonly Vector2[] OpenCards = [new(640, 526), new(918, 382), new(822, 246), new(458, 246), new(362, 382)];
 
     /// <summary>The amount that a seat puts in.</summary>
     public static readonly Vector2[] Bet = [new(366, 584), new(940, 434), new(842, 310), new(438, 310), new(340, 434)];

@@ -13,14 +13,14 @@ public sealed class TeenPattieBidSystem : Component
     public Button packBtn { get; } = new PushButton("PACK", Palette.Ruby, width: 176, height: 76).At(120, row);
     public PushButton sideShowBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76).At(312, row);
     public PushButton dummyBtn { get; } = new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 176, height: 76) { Enabled = false, FontSize = 24 }.At(312, row);
-    public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(832, row - 2);
-    public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(1008, row - 2);
-    public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 192, height: 76).At(1152, row);
-    public Label bidEditText { get; } = new Label("", 20, 700).At(920, row - 4);
+    public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(818, row - 2);
+    public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(1010, row - 2);
+    public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 188, height: 76).At(1154, row);
+    public Label bidEditText { get; } = new Label("", 20, 700).At(914, row - 4);
 
     protected override void Awake()
     {
-        Node.Add(new Plate { Radius = 34 }).Sized(240, 68).At(920, row - 2);
+        Node.Add(new Plate { Radius = 34 }).Sized(256, 68).At(914, row - 2);
         foreach (var part in new Node[] { bidEditText, packBtn, dummyBtn, sideShowBtn, showBtn, minusBtn, plusBtn, confirmBtn }) Node.Add(part);
     }
 
@@ -48,7 +48,7 @@ public sealed class TeenPattieBidSystem : Component
     void Show(string text, int amount)
     {
         shown = amount;
-        bidEditText.Text = $"{text}<size=32><color=#FFE07A>{(amount == 0 ? "Nil" : amount.ToString("N0"))}</color></size>";
+        bidEditText.Text = $"{text}<size=30><color=#FFE07A>{(amount == 0 ? "Nil" : amount.ToString("N0"))}</color></size>";
     }
 
     public void ShowPanel() => Node.Active = true;

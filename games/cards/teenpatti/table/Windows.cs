@@ -45,7 +45,7 @@ public sealed class LimitsList : Node
 
     public void Show(params int[] limits)
     {
-        for (int i = 0; i < amounts.Length; i++) amounts[i].Text = "$" + limits[i].ToString(CultureInfo.InvariantCulture);
+        for (int i = 0; i < amounts.Length; i++) amounts[i].Text = "$" + limits[i].ToString("N0", CultureInfo.InvariantCulture);
     }
 }
 

@@ -105,7 +105,7 @@ public sealed partial class TeenPattieUIManager
     {
         int amount = playerList[seat].Call;
         AnimatePlayerChaal(amount.ToString(), seat);
-        UpdateBoardAmount(Table.IsPlaying ? Table.Pot : Table.Outcome!.Pot);
+        UpdateBoardAmount(teenPattieGame.TotalBidAmountInARound);
         if (titled) ShowDealerTitleOnUI(seat);
         if (seat == 0) UpdateClientPlayerAmountInUI();
         else ShowAplyerBidOnUI(seat);

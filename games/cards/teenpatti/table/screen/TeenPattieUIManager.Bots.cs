@@ -6,6 +6,9 @@ using Zolo.TeenPatti;
 /// <summary>The turn of a bot: it makes up its mind, takes its time, and acts.</summary>
 public sealed partial class TeenPattieUIManager
 {
+    /// <summary>So long a bot takes when nobody waits to play.</summary>
+    const float atOnce = 0.3f;
+
     TimedStep? bidExposeCoroutine;
 
     void ExposeBot(int seat, Action done, bool isTvmatch, bool hasWaitTime)
@@ -24,6 +27,7 @@ public sealed partial class TeenPattieUIManager
     /// <summary>The blind bet at once; who has looked often ponders.</summary>
     float ThinkingTime(Seat bot, bool hurries)
     {
+        if (teenPattieGame.IsOnlyWaited) return atOnce;
         float roll = hurries ? 0 : Between(1, 4.5f);
         return roll < 3.5f && !bot.IsBlind ? Between(2.5f, 4.5f) : Between(1.5f, 2);
     }

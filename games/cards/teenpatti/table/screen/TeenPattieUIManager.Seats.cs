@@ -56,7 +56,7 @@ public sealed partial class TeenPattieUIManager
 
     public void EnableOverlay(int seat) => playerList[seat].teenPattieCardPool.SetDisabledCardOverlay(true);
 
-    public void ResizeCard(int seat) => playerList[seat].teenPattieCardPool.Enlarge(true);
+    public void ResizeAIPlayerCardScale(int seat) => playerList[seat].teenPattieCardPool.Enlarge(true);
     public void SetCardDefaultSize(int seat) => playerList[seat].teenPattieCardPool.Enlarge(false);
 
     public void ShowWinnerGlow(int seat, bool glow)

@@ -21,7 +21,7 @@ public sealed partial class TeenPattieUIManager
         }
         SideShowGlowing(seat, true);
         SideShowGlowing(Table.Asked, true);
-        ShowDealerTitleOnUI(seat, $"{playerList[seat].Call} requested for side show");
+        ShowDealerTitleOnUI(seat, $"{playerList[seat].Call:N0} requested for side show");
         Run(SideShowing(seat, Table.Asked, delay, done));
     }
 
@@ -30,7 +30,7 @@ public sealed partial class TeenPattieUIManager
     {
         FadeOutBidHolder();
         Expect(true);
-        After(3, () =>
+        After(teenPattieGame.IsOnlyWaited ? 1 : 3, () =>
         {
             Expect(false);
             teenPattieRound.FinishRound();
@@ -41,7 +41,7 @@ public sealed partial class TeenPattieUIManager
             foreach (var seat in Table.Seats.Where(static seat => !seat.IsPacked))
             {
                 SideShowGlowing(seat.Index, glow);
-                ResizeCard(seat.Index);
+                ResizeAIPlayerCardScale(seat.Index);
             }
         }
     }
@@ -52,7 +52,7 @@ public sealed partial class TeenPattieUIManager
         foreach (int seat in both.Where(static seat => seat != 0))
         {
             ResizePicOnCall(seat);
-            ResizeCard(seat);
+            ResizeAIPlayerCardScale(seat);
         }
 
         bool accepts = false;

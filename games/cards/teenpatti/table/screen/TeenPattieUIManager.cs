@@ -1,5 +1,6 @@
 namespace TeenPattie;
 
+using System.Globalization;
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
@@ -73,15 +74,15 @@ public sealed partial class TeenPattieUIManager : Component
         string name = seat == 0 ? "YOU" : NameOf(seat);
         if (text.Length > 0) return $"{name} {text}";
         var player = playerList[seat];
-        if (player.IsPacked) return name + (seat == 0 ? " are " : " is ") + " Packed ";
+        if (player.IsPacked) return name + (seat == 0 ? " are Packed" : " is Packed");
         string bet = (player.IsBlind, player.IsDouble) switch
         {
             (true, true) => " a Blind Double of ",
             (true, false) => " a Blind of ",
             (false, true) => " a Chaal Double of ",
-            _ => " a Chaal  of ",
+            _ => " a Chaal of ",
         };
-        return name + bet + player.Call;
+        return name + bet + player.Call.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     public void ShowAIPlayerMessage(int seat, string text) => Seats[seat].Message.Say($"{NameOf(seat)} {text}", 3);
