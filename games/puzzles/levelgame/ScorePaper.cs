@@ -14,7 +14,7 @@ public sealed class ScorePaper : Node
         Add(new Label("Score", 26, 600, Palette.Mauve)).At(width / 2, 16);
         Add(new Label($"{score:N0}", 84, 800, Palette.Of(0xA0123C)) { Fits = true }).Sized(width, 96).At(width / 2, 78);
         var line = Add(new Node("Highscore").Sized(width, 64)).At(width / 2, 180);
-        line.Add(new Image("look/signs/crown") { Colour = Palette.Of(0xE08A10) }).Sized(44, 44).At(64, 32);
+        line.Add(new Image("look/signs/trophy") { Colour = Palette.Of(0xE08A10) }).Sized(44, 44).At(64, 32);
         line.Add(new Label("Highscore", 26, 600, Palette.Plum)).Pivoted(0, 0.5f).At(98, 32);
         line.Add(new Label($"{best:N0}", 38, 800, Palette.Plum) { Align = Align.Right, Fits = true }).Sized(190, 50).At(width - 40 - 95, 32);
     }
