@@ -43,7 +43,6 @@ public class BeadSortScene : Scene
         };
         space.Eye.Position = new(0, 26.5f, -15.5f);
         space.Eye.LookAt(new(0, 0.5f, -0.15f));
-        space.Add(TrayForms.Board(8.9f, 12), new(Palette.Of(0x7440B8), Gloss: 0.5f)).At(0, 0.2f, 0.92f);
         // Each bead has a gravity of its own.
         var physics = new Physics3D { Gravity = default };
         physics.AddFixed("Ground", new(0, -0.3f, 0), Shape3D.Box(60, 1, 60));
@@ -60,31 +59,5 @@ public class BeadSortScene : Scene
         view.Attach(new GameManager(view, physics, Beads(space, physics)) { levelManager = levels, uiManager = screens });
         view.Attach(Finger(view));
         Finish(screens);
-    }
-}
-
-/// <summary>Any window shows the whole board, and beads fly beside the canvas too.</summary>
-sealed class BoardCamera(SpaceView view) : Component
-{
-    /// <summary>How much of the upright canvas's length there is in one of the wide canvas: the board fills its height.</summary>
-    public const float WideUnit = 1.17f;
-
-    /// <summary>Where the board's middle lies on the wide canvas.</summary>
-    static readonly Vector2 wideMiddle = new(452, 380);
-
-    protected override void Awake() => Fit();
-    protected override void Update() => Fit();
-
-    void Fit()
-    {
-        var (corner, size) = World.Screen.WindowOn(Scene.Root.Size);
-        if (Scene.Root.IsWide)
-        {
-            // The picture's middle is the board's, so it reaches beyond the window at one side.
-            var half = Vector2.Max(wideMiddle - corner, corner + size - wideMiddle);
-            (corner, size) = (wideMiddle - half, 2 * half);
-        }
-        (view.Position, view.Size) = (corner, size);
-        view.Space.Eye.ViewAngle = 2 * MathF.Atan(0.2915f * view.Height * (Scene.Root.IsWide ? WideUnit : 1) / Canvas.Portrait.Y) * 180 / MathF.PI;
     }
 }

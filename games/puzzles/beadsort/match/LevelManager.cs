@@ -50,6 +50,7 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData, LevelCourse? co
         Shape = (BeadShape)World.Random.Next(World.Random.Next(2) == 1 ? 3 : 5);
         var level = allLevelData[num];
         baseScale = Math.Clamp(MathF.Pow(110f / level.maxBeadCount, 0.22f), 1, 1.4f);
+        Game.View.Get<BoardCamera>()!.IsRound = level.allHolderData[0].beadHolderType is BeadHolderType.circleHalf or BeadHolderType.circleOneThird or BeadHolderType.circleOneForth;
         foreach (var data in level.allHolderData)
         {
             var holder = NewHolder(data);

@@ -42,7 +42,7 @@ public class Draggable(SpaceView view) : Component
     void Follow()
     {
         if (finger is null) return;
-        var way = (finger.Position - touchStartPos) * dragMultiplayer * (view.Scene!.Root.IsWide ? BoardCamera.WideUnit : 1);
+        var way = (finger.Position - touchStartPos) * dragMultiplayer * view.Get<BoardCamera>()!.Unit;
         touchStartPos = finger.Position;
         MyGameManager.Instance!.Move(way.X, way.Y);
     }

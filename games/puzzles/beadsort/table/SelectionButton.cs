@@ -39,7 +39,7 @@ public sealed class SelectionButton
         set
         {
             field = value;
-            button.Material = value ? new(Palette.Of(0xFFB02E), Gloss: 0.8f, Glow: 0.15f) : new(Palette.Of(0x8A4CC8), Gloss: 0.7f);
+            button.Material = value ? new(Palette.Of(0xFFB02E), Gloss: 0.8f, Glow: 0.15f) : new(Palette.Of(0xD2C2EE), Gloss: 0.7f);
             if (value) GameManager.instance!.OnBeadSelectionChange(beadType);
         }
     }
@@ -60,9 +60,10 @@ public sealed class SelectionButton
             if (!view.Scene!.Root.IsWide) return (x, frontZ, size);
             // Where the eye sees that place of the canvas.
             bool isAlone = count % 2 == 1 && index == count - 1;
-            var on = new Vector2(1027 + (isAlone ? 0 : index % 2 * 220 - 110), 405 + (index / 2 - (count - 1) / 2 / 2f) * 210);
+            var (middle, step, large) = count > 4 ? (440, 178, 0.82f) : (405, 210, 1);   // three rows end below the bar
+            var on = new Vector2(1027 + (isAlone ? 0 : index % 2 * 220 - 110), middle + (index / 2 - (count - 1) / 2 / 2f) * step);
             Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(on - view.Position, 1) - eye, place = eye - way * (eye.Y / way.Y);
-            return (place.X, place.Z, 1.5f);
+            return (place.X, place.Z, 1.28f * large * view.Get<BoardCamera>()!.Unit);
         }
     }
 

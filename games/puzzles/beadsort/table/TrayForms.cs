@@ -35,6 +35,9 @@ static class TrayForms
         static int Side(float at) => MathF.Abs(at) < 0.001f ? 0 : MathF.Sign(at);
     }
 
+    public static Mesh RoundBoard(float radius) =>
+        Forms.Turned(72, new(radius - 0.1f, -0.7f), new(radius, -0.6f), new(radius, -0.15f), new(radius - 0.08f, -0.03f), new(radius - 0.2f, 0), new(0, 0.001f));
+
     /// <summary>Follows the outline; each point of the profile is (distance outwards, height).</summary>
     static Mesh Wall(TrayShape shape, params Vector2[] profile)
     {

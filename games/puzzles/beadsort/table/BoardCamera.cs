@@ -1,0 +1,52 @@
+namespace BeadSort;
+
+using System.Numerics;
+using Zolo.Engine;
+using Zolo.Look;
+
+/// <summary>The board under the trays, and the eye on it: any window shows all of it, and beads fly beside the canvas too.</summary>
+public sealed class BoardCamera : Component
+{
+    static readonly Vector3 middle = new(0, 0.2f, 0.92f);
+
+    readonly SpaceView view;
+    readonly Solid square, round;
+
+    public BoardCamera(SpaceView view)
+    {
+        this.view = view;
+        var wood = new Material(Palette.Of(0x7440B8), Gloss: 0.5f);
+        square = view.Space.Add(TrayForms.Board(8.9f, 12), wood).At(middle.X, middle.Y, middle.Z);
+        round = view.Space.Add(TrayForms.RoundBoard(4.75f), wood).At(middle.X, middle.Y, middle.Z);
+        IsRound = false;
+    }
+
+    /// <summary>For trays that make a disc. They come nearer in a wide window.</summary>
+    public bool IsRound
+    {
+        get;
+        set => (field, round.Visible, square.Visible) = (value, value, !value);
+    }
+
+    /// <summary>How much of the upright canvas's length there is in one of this canvas: the board fills a wide one's height.</summary>
+    public float Unit => !Scene.Root.IsWide ? 1 : IsRound ? 0.95f : 1.17f;
+
+    /// <summary>Where the board's middle lies on the wide canvas.</summary>
+    Vector2 WideMiddle => IsRound ? new(441, 414) : new(452, 380);
+
+    protected override void Awake() => Fit();
+    protected override void Update() => Fit();
+
+    void Fit()
+    {
+        var (corner, size) = World.Screen.WindowOn(Scene.Root.Size);
+        if (Scene.Root.IsWide)
+        {
+            // The picture's middle is the board's, so it reaches beyond the window at one side.
+            var half = Vector2.Max(WideMiddle - corner, corner + size - WideMiddle);
+            (corner, size) = (WideMiddle - half, 2 * half);
+        }
+        (view.Position, view.Size) = (corner, size);
+        view.Space.Eye.ViewAngle = 2 * MathF.Atan(0.2915f * view.Height * Unit / Canvas.Portrait.Y) * 180 / MathF.PI;
+    }
+}
