@@ -35,7 +35,7 @@ public sealed class SixteenBeadsScene : BoardGameScene
         game.StartAI(told, DifficultyLevel.HARD);
         board.StartPlay(game);
         Seat(isAI, PlayGame.Sides);
-        for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetBadge(PlayGame.Sides[seat].Piece);
+        for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetBadge(Pictures.Get("table/seat/badge-" + (seat == 0 ? "ruby" : "mint")));
         Table.Header.Subtitle = "First to capture all 16";
         SystemAnalyticsHandler.OnGameStarted(mode, -1);
 

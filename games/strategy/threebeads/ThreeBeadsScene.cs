@@ -26,7 +26,11 @@ public sealed class ThreeBeadsScene : BoardGameScene
         var computer = new TBAIManager(board, new(World.Random.Next()));
         table.Begin(board);
         Seat(isAIactive, ThreeBeadsBoard.Sides);
-        for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetIndicator(ThreeBeadsBoard.Sides[seat].Piece);
+        for (int seat = 0; seat < 2; seat++)
+        {
+            Table.Seats[seat].SetIndicator(ThreeBeadsBoard.Sides[seat].Piece);
+            Table.Seats[seat].Find("Indicator")!.Scaled(1.4f);   // the picture of a bead has room for its ring
+        }
         Table.Header.Subtitle = "Line up three off your home row";
         SystemAnalyticsHandler.OnGameStarted(mode, -1);
 

@@ -14,7 +14,7 @@ public sealed class Tally : Node
     public Tally(Side taken) : base("Tally")
     {
         Size = new(132, 64);
-        bead = Add(new Image(taken.Piece!)).Sized(48, 48);
+        bead = Add(new Image(taken.Piece!)).Sized(60, 60);
         Add(number);
         IsLast = true;
     }
