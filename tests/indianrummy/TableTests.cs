@@ -54,40 +54,46 @@ public class TableTests
     [Fact]
     public void Who_never_stops_moving_cards_gets_what_the_table_says()
     {
-        int games = int.Parse(Environment.GetEnvironmentVariable("GAMES") ?? "6"), won = 0;
-        for (int seed = 1; seed <= games; seed++)
+        for (int seed = 1; seed <= 8; seed++) PlayRestlessly(seed);
+    }
+
+    static bool PlayRestlessly(int seed)
+    {
+        using var table = new GameTable(IndianRummyRecord.Record("11"), seed);
+        table.World.Screen.Resize(1280, 720);
+        var manager = table.Scene.Root.GetBelow<IndianRummyGameManager>()!;
+        var (screen, chance) = (manager.Screen, new Random(seed));
+        table.World.Play(6);   // the hand lies there
+        for (int step = 0; !screen.Standings.IsOpen; step++)
         {
-            using var table = new GameTable(IndianRummyRecord.Record("11"), seed);
-            table.World.Screen.Resize(1280, 720);
-            var manager = table.Scene.Root.GetBelow<IndianRummyGameManager>()!;
-            var (screen, chance) = (manager.Screen, new Random(seed));
-            table.World.Play(6);   // the hand lies there
-            for (int step = 0; !screen.Standings.IsOpen; step++)
+            Assert.InRange(step, 0, 20000);
+            if (screen.Table.IsGlowing) table.Tap("Draw closed", 0.3);
+            if (manager.Human.playerCards.Count == 14)
             {
-                Assert.InRange(step, 0, 20000);
-                if (screen.Table.IsGlowing) table.Tap("Draw closed", 0.3);
-                var hand = manager.Human.playerCards;
-                if (hand.Count == 14)
+                var adviser = new IndianRummyBot(0, new Random(1));
+                adviser.SetCards(manager.Human.playerCards);
+                adviser.AI_CreateGroup();
+                screen.Hand.ChooseNone();
+                screen.Hand.CardTapped!(adviser.AI_SelectCard());
+                table.Tap("Discard", 0.1);
+                foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).AsEnumerable().Reverse().Where(static group => group.Count > 1))
                 {
-                    var adviser = new IndianRummyBot(0, new Random(1));
-                    adviser.SetCards(hand);
-                    adviser.AI_CreateGroup();
+                    if (!screen.GroupButton.IsActive || !screen.Hand.IsOpen) break;
                     screen.Hand.ChooseNone();
-                    screen.Hand.CardTapped!(adviser.AI_SelectCard());
-                    table.Tap("Discard", 0.1);
+                    foreach (var chosen in group) screen.Hand.CardTapped!(chosen);
+                    screen.GroupButton.Clicked!();
                 }
-                // A finger that holds a card lets it go whatever has happened meanwhile.
-                foreach (var (group, i) in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).Select(static (group, i) => (group, i)))
-                    foreach (var card in group) screen.Hand.CardMoved!(card, Math.Min(i, manager.Human.allCards.Count - 1), 20);
-                hand = manager.Human.playerCards;
-                if (chance.Next(4) == 0) screen.Hand.CardMoved!(hand[chance.Next(hand.Count)], chance.Next(5), chance.Next(4));
-                table.World.Play(0.2);
             }
-            bool isWinner = manager.Standings[0].playerIndex == 0;
-            if (isWinner) won++;
-            Assert.Equal(isWinner, table.Shows("You Win!"));
-            Assert.Equal(90 + (isWinner ? 10 * manager.Standings.Count : 0), Preferences.GetInt("indianrummychips", 0));
+            // A finger that holds a card lets it go whatever has happened meanwhile: away, and back again.
+            var (groups, from) = (manager.Human.allCards, chance.Next(manager.Human.allCards.Count));
+            var card = groups[from][^1];
+            screen.Hand.CardMoved!(card, chance.Next(groups.Count), 0);
+            screen.Hand.CardMoved!(card, Math.Min(from, manager.Human.allCards.Count - 1), 20);
+            table.World.Play(0.4);
         }
-        Console.WriteLine($"{won} of {games} won");
+        bool isWinner = manager.Standings[0].playerIndex == 0;
+        Assert.Equal(isWinner, table.Shows("You Win!"));
+        Assert.Equal(90 + (isWinner ? 10 * manager.Standings.Count : 0), Preferences.GetInt("indianrummychips", 0));
+        return isWinner;
     }
 }

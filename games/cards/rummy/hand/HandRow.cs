@@ -13,6 +13,8 @@ public sealed class HandRow : Node
 
     const float gap = 14, stripScale = 0.72f;
 
+    readonly bool isNarrow;
+
     public HandRow(AvatarUI seat, int points, bool isWinner, Vector2 size) : base("Row")
     {
         Size = size;
@@ -23,8 +25,6 @@ public sealed class HandRow : Node
         Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true }).Sized(130, 32).At(162, isNarrow ? middle : middle - 16);
         Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left }).Sized(130, 36).At(isNarrow ? 312 : 162, isNarrow ? middle : middle + 16);
     }
-
-    readonly bool isNarrow;
 
     public Func<ICard, bool> IsWild { get; init; } = static _ => false;
     /// <summary>Cards that another seat has put there.</summary>
@@ -52,6 +52,9 @@ public sealed class HandRow : Node
             widths = [.. Groups.Select((group, i) => Math.Max(card + (group.Count - 1) * step, strips[i]?.Needed * stripScale ?? 0))];
             if (widths.Sum() + gap * (widths.Length - 1) <= room) break;
         }
+        // Seven pairs fit only when they draw closer still.
+        float free = room - gap * (widths.Length - 1), fit = Math.Min(1, free / widths.Sum());
+        widths = [.. widths.Select(width => width * fit)];
         // The names lie below the cards, or on their lower edge where the row is low.
         float strip = strips[0]?.Height * stripScale ?? 29, top = above + Math.Max(4, (high - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
         for (int i = 0; i < Groups.Count; i++)
