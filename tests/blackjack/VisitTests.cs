@@ -43,4 +43,21 @@ public class VisitTests
         table.World.Play(2);
         Assert.Equal((rest, rest), (Stored, Game(table).Table.Player.Chips));
     }
+
+    [Fact]
+    public void A_held_button_goes_on_betting_and_a_short_press_bets_once()
+    {
+        using var table = new GameTable(BlackJackRecord.Record("14"), seed: 3);
+        table.World.Screen.Resize(1280, 720);
+        table.Tap("plus", 0.5);
+        Assert.Equal(100, Game(table).Table.Bet);
+        var place = table.World.Find("Bet panel")!.Find("plus")!.CanvasCentre;
+        table.World.Input.Down(0, place.X, place.Y);
+        table.World.Play(3.5);
+        int held = Game(table).Table.Bet;
+        table.World.Input.Up(0, place.X, place.Y);
+        table.World.Play(1);
+        Assert.InRange(held, 2000, 5000);
+        Assert.Equal(held, Game(table).Table.Bet);
+    }
 }

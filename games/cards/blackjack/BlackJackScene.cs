@@ -58,7 +58,7 @@ public sealed class BlackJackScene : Scene
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
-        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(424, 96, scale: 0.88f)];
+        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(424, 92)];
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],

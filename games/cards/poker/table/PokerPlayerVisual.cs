@@ -38,8 +38,8 @@ public sealed class PokerPlayerVisual : Node
         var coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
         holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
-        holder.Add(coin).At(isPlayer ? 18 : holder.Width / 2 - 42, holder.Height / 2);
-        holder.Add(chips).At(holder.Width / 2 + (isPlayer ? 15 : 12), holder.Height / 2);
+        holder.Add(coin).At(isPlayer ? 20 : holder.Width / 2 - 42, holder.Height / 2);
+        holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
         if (own is null) avatar.ScoreText!.Active = false;
         else
         {

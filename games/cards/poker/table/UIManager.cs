@@ -3,6 +3,7 @@ namespace PokerCardGame;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>The player's buttons, what the table says, and the windows over it.</summary>
 public sealed class UIManager : TableDialogs
@@ -21,6 +22,7 @@ public sealed class UIManager : TableDialogs
         m_raiseButton = AddButton("Raise", Palette.Marigold, right, 232, RaiseHand);
         m_allInButton = AddButton("All in", Palette.Marigold, right, 232, () => Player.PlayerAllIn());
         m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(1048, 518);
+        m_raisePanel.Get<OpenWindow>()!.Main = m_raiseButton;
         Notification = stage.Add(new Caption("Notification", 620, 24)).At(640, 46);
         HideAllButton();
 
