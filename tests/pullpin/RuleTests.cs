@@ -9,7 +9,7 @@ using ZoloKit.Analytics;
 public class RuleTests
 {
     /// <summary>The places of levels in the list whose rules the tests need.</summary>
-    const int oneHeap = 0, greyUnderColour = 2;
+    const int oneHeap = 0, greyUnderColour = 2, bombOverBalls = 5;
 
     [Theory]
     [InlineData(0, 0.8f, true)]
@@ -117,6 +117,18 @@ public class RuleTests
         puzzle.Swipe(1);
         puzzle.World.Play(0.1);
         Assert.Equal((true, false), (pin.isUnpinned, lesson.Active));
+    }
+
+    [Fact]
+    public void A_bomb_that_goes_off_in_the_mouth_takes_the_pot_with_it()
+    {
+        var puzzle = new Puzzle(bombOverBalls);
+        var bomb = puzzle.World.FindOne<DB_Bomb>()!;
+        bomb.WarmUp();
+        puzzle.World.Play(1);
+        bomb.position = puzzle.Pot.position + new Vector3(0, 0.4f, 0);
+        puzzle.World.Play(0.2);
+        Assert.Equal(("lost", Kinds.PotName), (puzzle.Outcome, bomb.OtherName));
     }
 
     // ---- with the hub round it

@@ -50,11 +50,12 @@ public sealed class DB_GameManager(LevelFrame frame, LevelCourse course) : Compo
         course.Won(new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!", Shown = PlayLevelCompleteSfx });
     }
 
-    public void OnLevelFailed()
+    /// <param name="why">what went wrong, for who learns the game by losing</param>
+    public void OnLevelFailed(string why = "")
     {
         DB_PinPuller.instance?.LockTouch();
         Result ??= GameResult.Lose;
-        course.Lost(new(false, "Level Failed!", "Retry", course.GoOn) { Shown = PlayLevelFailedSfx });
+        course.Lost(new(false, "Level Failed!", "Retry", course.GoOn) { Message = why, Shown = PlayLevelFailedSfx });
     }
 
     // ---- sounds

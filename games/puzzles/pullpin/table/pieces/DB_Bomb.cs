@@ -43,15 +43,19 @@ public sealed class DB_Bomb : Piece
     void OnCollisionEnter(Contact3D contact)
     {
         string other = contact.Other.Name;
-        if (other == PotName)
-        {
-            Log.Info(" <b>collide  with pot</b>");
-            OtherName = PotName;
-            WarmUp();
-        }
+        if (other == PotName) TouchPot();
         if (isDestroyed) return;
         OtherName = other;
         if (other is BombName or ColoredBallName or GreyBallName or SpikeName) WarmUp();
+    }
+
+    /// <summary>The pot goes with it, even when it goes off in the mouth before it has met the bottom.</summary>
+    public void TouchPot()
+    {
+        if (OtherName == PotName) return;
+        Log.Info(" <b>collide  with pot</b>");
+        OtherName = PotName;
+        WarmUp();
     }
 
     public void WarmUp()
@@ -98,7 +102,7 @@ public sealed class DB_Bomb : Piece
             found.Freedom = Freedom.All;
             hit = true;
         }
-        if (hit) DB_GameManager.instance?.OnLevelFailed();
+        if (hit) DB_GameManager.instance?.OnLevelFailed("A bomb blew balls away!");
         return hit;
     }
 }

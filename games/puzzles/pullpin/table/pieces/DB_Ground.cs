@@ -15,7 +15,7 @@ public sealed class DB_Ground : Component
         {
             if (!area.Enabled || other.Name is not (GreyBallName or ColoredBallName)) return;
             area.Enabled = false;
-            DB_GameManager.instance?.OnLevelFailed();
+            DB_GameManager.instance?.OnLevelFailed("A ball missed the pot!");
         };
     }
 }

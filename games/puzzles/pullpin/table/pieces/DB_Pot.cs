@@ -52,7 +52,8 @@ public sealed class DB_Pot : Piece
     {
         position = place;
         mouth.Position = place;
-        LabelPosition = place + new Vector3(0, 0.06f, -0.9f);
+        // The middle of what still shows of the belly: the shelf hides the rest.
+        LabelPosition = place + new Vector3(0, 0.06f + (StartPos.Y - place.Y) / 3, -0.9f);
     }
 
     /// <summary>A level has few balls or many: the heap shows the part, as the figure does.</summary>
@@ -66,12 +67,13 @@ public sealed class DB_Pot : Piece
 
     void OnTriggerEnter(Body3D other)
     {
+        if (other.Owner is DB_Bomb bomb) bomb.TouchPot();
         if (other.Owner is not Piece ball) return;
         if (ball.name == GreyBallName)
         {
             ball.name = PottedBallName;
             ball.Node.Active = false;
-            DB_GameManager.instance?.OnLevelFailed();
+            DB_GameManager.instance?.OnLevelFailed("A grey ball fell into the pot.\nGive it colour first!");
         }
         else if (ball.name == ColoredBallName)
         {
@@ -107,6 +109,6 @@ public sealed class DB_Pot : Piece
         Build(body, Looks.Pot());
         body.Push(new(0, 0, -force));
         body.Twist(new(-torque, 0, 0));
-        DB_GameManager.instance?.OnLevelFailed();
+        DB_GameManager.instance?.OnLevelFailed("A bomb hit the pot!");
     }
 }
