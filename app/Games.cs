@@ -4,7 +4,7 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZOLOTV;
 
-/// <summary>The games of the program, in the order in which the lobby receives them. A new game needs one line here.</summary>
+/// <summary>The games of the program, in the order in which the lobby receives them. A new game needs two lines here: its number and its record.</summary>
 public static class Games
 {
     /// <summary>Saved files and services know a game by its number: none is ever changed or used for another game.</summary>

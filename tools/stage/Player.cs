@@ -89,10 +89,12 @@ sealed partial class Player(World world)
             var place = PixelOf(node);
             var hit = world.Input.HitAt(place).Hit;
             if (!reachable || (hit is not null && (IsWithin(hit, node) || IsWithin(node, hit)))) return place;
-            covered ??= hit is null ? $"\"{what}\" answers no finger" : $"\"{what}\" lies under {hit.Path}";
+            covered ??= hit is not null ? $"\"{what}\" lies under {hit.Path}" : IsInWindow(place) ? $"\"{what}\" answers no finger" : $"\"{what}\" is not in the window now: scroll there first";
         }
         throw new FailedException(covered ?? $"there is no \"{what}\"; there are {string.Join(", ", Reachable().Select(NameOf).Distinct().Take(60))}");
     }
+
+    bool IsInWindow(Vector2 pixel) => pixel is { X: >= 0, Y: >= 0 } && pixel.X < world.Screen.Window.X && pixel.Y < world.Screen.Window.Y;
 
     /// <summary>All that is on the screen, the topmost first.</summary>
     public IEnumerable<Node> Shown() =>
