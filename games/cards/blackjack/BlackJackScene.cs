@@ -27,9 +27,9 @@ public sealed class BlackJackScene : Scene
         stage.Add(Texts.Title("Blackjack")).At(360, 50).Wide(116, 128);
 
         var seats = AddSeats(stage);
-        var pot = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Image("table/chips/chip-500").Sized(44, 44), 50, 28)).At(146, 366).Wide(424, 217).Hidden();
-        var insurance = stage.Add(new InsurancePlace()).At(586, 238).Wide(916, 134);
-        var dealer = stage.Add(new BlackJackCardPool("Dealer's hand", 0.41f, 2.4f, isDealers: true)).Sized(146, 204).At(360, 344).Wide(640, 140, 118, 165);
+        var pot = stage.Add(new PotPlace()).At(146, 366).Wide(344, 172);
+        var insurance = stage.Add(new InsurancePlace()).At(132, 716).Wide(344, 410);
+        var dealer = stage.Add(new BlackJackCardPool("Dealer's hand", 0.41f, 2.4f, isDealers: true)).Sized(146, 204).At(360, 344).Wide(678, 140, 118, 165);
         var single = AddHand(stage, "Hand", 360, 640);
         BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
@@ -58,7 +58,7 @@ public sealed class BlackJackScene : Scene
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
-        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(424, 92)];
+        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(478, 108)];
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],

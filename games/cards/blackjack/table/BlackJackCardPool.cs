@@ -16,6 +16,7 @@ public sealed class BlackJackCardPool : Node
     readonly List<CardVisual> views = [];
     readonly ValueBubble value;
     readonly Figure? stake;
+    readonly Image? lowest;
     readonly float step, widest;
     readonly bool isDealers;
 
@@ -28,7 +29,7 @@ public sealed class BlackJackCardPool : Node
         StakePlace = this;
         if (isDealers) return;
         var chip = new Node("Chips").Sized(56, 44);   // those that fly in are larger
-        chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
+        lowest = chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
         StakePlace = chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22);
         stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).Hidden();
     }
@@ -150,6 +151,8 @@ public sealed class BlackJackCardPool : Node
     {
         if (stake is null) return;
         stake.Active = amount > 0;
-        if (amount > 0) stake.Show(amount);
+        if (amount == 0) return;
+        lowest!.Art = Chips.Art(Chips.Of(amount)[0]);
+        stake.Show(amount);
     }
 }

@@ -13,7 +13,7 @@ public sealed class BlackJackPlayerVisual
     /// <summary>The player's face, from which chips come, and the number beside it.</summary>
     public required Node Face { get; init; }
     public required Counter CoinText { get; init; }
-    public required Figure Pot { get; init; }
+    public required PotPlace Pot { get; init; }
     public required InsurancePlace Insurance { get; init; }
     /// <summary>Comes out beside the balance when chips come back.</summary>
     public required Label PlayerChipsNotification { get; init; }
@@ -21,13 +21,7 @@ public sealed class BlackJackPlayerVisual
     public void ShowChips(double seconds = 0.4)
     {
         CoinText.CountTo(Table.Player.Chips, seconds);
-        SetPotCoinText(Table.GetCurrentPotValue());
-    }
-
-    void SetPotCoinText(int pot)
-    {
-        Pot.Active = pot > 0;
-        if (pot > 0) Pot.Show(pot, 0.3);
+        Pot.SetPotCoinText(Table.GetCurrentPotValue());
     }
 
     /// <summary>A stake flies to its hand.</summary>
@@ -73,7 +67,7 @@ public sealed class BlackJackPlayerVisual
     }
 }
 
-/// <summary>A place of its own for the bet that the dealer holds 21.</summary>
+/// <summary>A place of its own for the bet that the dealer holds 21, where its button was.</summary>
 public sealed class InsurancePlace : Node
 {
     readonly Label amount = new("", 24, 800, Palette.Gold);

@@ -78,7 +78,9 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         view.Seats[Array.IndexOf(Table.Seats, seat)].ShowChips(seat.Chips, 0.6);
     }
 
-    public void ShowRewardVideo() => refill.Earn(() => isRefilled = true);
+    public void ShowRewardVideo() => refill.Earn(UserEarnedReward);
+
+    void UserEarnedReward() => isRefilled = true;
 
     // ---- a hand
 
@@ -102,7 +104,7 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         for (int seat = 0; seat < view.Seats.Length; seat++)
         {
             view.Seats[seat].ResetFold();
-            view.Seats[seat].Loader.ShowDealer(seat == Table.Dealer);
+            view.Seats[seat].EnableDealerButton(seat == Table.Dealer);
             if (Table.Seats[seat].InStage > 0) view.TakeAwayCoins(seat, Table.Seats[seat].InStage);
         }
         view.ShowPlayerAction("Taking blinds and dealing Cards");

@@ -40,15 +40,17 @@ public sealed class PokerShowdown(PokerTableView view)
         {
             if (win != wins[0]) yield return Wait.Seconds(1.5);
             view.Cards.DisableAllExceptWinner(win.Hand?.Cards);
-            string hand = win.Hand?.RankName ?? (isShown ? "Returned" : "No Showdown");
-            view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(isContested ? " with " + hand : "")}");
-            view.Seats[win.Seat].ShowWinnerDetails(hand);
+            ShowWinnerNotification(win);
+            view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? (isShown ? "Returned" : "No Showdown"));
             foreach (int worth in Zolo.CardKit.Chips.Of(win.Amount)) view.Chips.Give(worth, view.Pots.PlaceOf(pot), view.Seats[win.Seat].Place, 0.7);
             view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
         }
         yield return Wait.Seconds((isContested ? 4 : 2) * (view.IsOnlyWatched ? 0.7 : 1));
         foreach (var win in wins) view.Seats[win.Seat].ShowWinnerDetails(null);
     }
+
+    void ShowWinnerNotification(PokerWin win) =>
+        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(win.Hand is { } hand ? " with " + hand.RankName : "")}");
 
     IEnumerator<Wait> TakeAwayCards()
     {

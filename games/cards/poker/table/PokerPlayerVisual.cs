@@ -19,6 +19,7 @@ public sealed class PokerPlayerVisual : Node
     readonly Node clock = new("Seconds");
     readonly Plate winPlate = new() { Radius = 19, Tone = toMatch };
     readonly Figure bet;
+    readonly Image lowest;
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
     {
@@ -26,7 +27,7 @@ public sealed class PokerPlayerVisual : Node
         bool isPlayer = index == 0;
         var place = PokerPlaces.Face[index];
         var chip = new Node("Chips").Sized(50, 36);   // as wide as those that fly in
-        chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
+        lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
         bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
         var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2) : null;
@@ -64,7 +65,7 @@ public sealed class PokerPlayerVisual : Node
     /// <summary>Names the hand with which the seat has won, in place of its last action. The scene puts it in front of the cards.</summary>
     public Node m_WinDetails { get; } = new("Winner");
 
-    public AvatarLoader Loader { get; }
+    AvatarLoader Loader { get; }
     public ChatVisual Bubble { get; }
     public System.Numerics.Vector2 Place => avatar.AvatarImage!.CanvasCentre;
 
@@ -79,7 +80,9 @@ public sealed class PokerPlayerVisual : Node
     public void ShowBet(int amount)
     {
         bet.Active = amount > 0;
-        if (amount > 0) bet.Show(amount);
+        if (amount == 0) return;
+        lowest.Art = Chips.Art(Chips.Of(amount)[0]);
+        bet.Show(amount);
     }
 
     /// <summary>Where the seat's chips lie; hidden while it has bet nothing.</summary>
@@ -99,6 +102,8 @@ public sealed class PokerPlayerVisual : Node
         action.At(actionPlate.Size / 2);
         actionPlate.PopIn();
     }
+
+    public void EnableDealerButton(bool isDealer) => Loader.ShowDealer(isDealer);
 
     /// <summary>Out of the hand, the face goes grey.</summary>
     public void ShowFolded(bool folded) => seat.FadeTo(folded ? 0.5f : 1, 0.25);
