@@ -1,6 +1,8 @@
 namespace Zolo.Tests;
 
+using Zolo.CardKit;
 using Zolo.Engine;
+using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
@@ -73,6 +75,29 @@ public sealed class DialogTests : IDisposable
         table.World.Play(0.5);
         table.Tap("Close rules");
         Assert.True(GameMoves);
+    }
+
+    [Fact]
+    public void Enter_and_Space_press_the_main_button_of_the_topmost_window()
+    {
+        int pressed = 0;
+        var window = table.Scene.Root.Add(new QuestionWindow("Refill", "More chips?", "", PushButton.Danger("Leave"), PushButton.Primary("Watch", () => pressed++)));
+        int After(Key key)
+        {
+            table.World.Input.Press(key);
+            table.World.Play(0.5);
+            return pressed;
+        }
+
+        Assert.Equal(0, After(Key.Enter));
+        window.Open();
+        Assert.Equal(0, After(Key.Space));   // the key that was still playing
+        Assert.Equal(1, After(Key.Space));
+        settings.LoadSettingsPanel();
+        table.World.Play(0.5);
+        Assert.Equal(1, After(Key.Enter));   // it lies on top, and has no main button
+        settings.HideSettingsPanel();
+        Assert.Equal(2, After(Key.Enter));
     }
 
     [Fact]
