@@ -185,6 +185,8 @@ public sealed partial class TeenPattieGame : Game
 
     // ---- given
 
+    public void DelayedAction(Action action, float seconds) => After(seconds, action);
+
     /// <summary>Everybody has looked at the cards.</summary>
     public void InitializingAIBlindState()
     {

@@ -33,7 +33,7 @@ public sealed class TeenPattieGameController : GameController
     {
         TeenPattieGiftManager.TIMES = 1;
         TeenPattieRound.NewRoundState = false;
-        uiManager.InitializedPlayerChipsAmount(uiManager.StoredChips);
+        uiManager.InitializedPlayerChipsAmount(uiManager.TotalCoin);
         if (myGame.Table.NeedsRefill(0)) uiManager.EnableRewardPanel(CollectFirstBoot, 1);
         else CollectFirstBoot();
     }

@@ -86,6 +86,9 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     public int PlayerChips => Seat.Chips;
     public int BlindCounter => Seat.BlindBets;
 
+    /// <summary>Has asked for a side show that is not answered yet.</summary>
+    public bool IsSideShow => teenPattieGame.Table is { Asked: >= 0 } table && table.Turn == indexInPlayerPool;
+
     // The kit's scoring, for tables that count points; this one counts chips.
     public float total;
     public List<int> extraPoints = [];

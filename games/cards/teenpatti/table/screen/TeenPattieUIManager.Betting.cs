@@ -34,7 +34,7 @@ public sealed partial class TeenPattieUIManager
     public void ShowBidUI(int seat, Action done)
     {
         bidPanel.ApplyConfirmBtn(() => Confirm(done));
-        bidPanel.ApplyPackBtn(() => Pack(done));
+        bidPanel.ApplyPackBtn(() => PassTheCall(done));
         bidPanel.ApplySlideShowBtn(() => ShowOrSideShow(done));
         ChaalAmountText(false);
     }
@@ -75,7 +75,7 @@ public sealed partial class TeenPattieUIManager
         done();
     }
 
-    void Pack(Action done)
+    void PassTheCall(Action done)
     {
         if (!Table.Pack(0)) return;
         Play(static sounds => sounds.CARD_DEAL);
@@ -88,7 +88,7 @@ public sealed partial class TeenPattieUIManager
     {
         Client.IsDouble = false;
         if (!Table.Show(0)) return;
-        ShowBet(0, titled: false);
+        SideShowChaal(0);
         CloseTurn();
         AfterShow(0, 2, done);
     }
@@ -110,6 +110,9 @@ public sealed partial class TeenPattieUIManager
         if (seat == 0) UpdateClientPlayerAmountInUI();
         else ShowAplyerBidOnUI(seat);
     }
+
+    /// <summary>What a show costs; the dealer tells the rest.</summary>
+    void SideShowChaal(int seat) => ShowBet(seat, titled: false);
 
     /// <summary>The player looks at the cards. That alone changes no price but the player's own.</summary>
     public void FlipPlayerCards()

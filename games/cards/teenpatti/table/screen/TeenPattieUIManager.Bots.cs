@@ -53,7 +53,7 @@ public sealed partial class TeenPattieUIManager
                 ThrowGift(seat, World.Random.Next(1, 5));
                 break;
             case ChaalMode.sideShow:
-                ShowBet(seat, titled: false);
+                SideShowChaal(seat);
                 AfterShow(seat, delay, done);
                 yield break;
             default:

@@ -20,7 +20,7 @@ public sealed partial class TeenPattieUIManager
     Outcome? shownOutcome;
 
     /// <summary>What the player came with; whoever has nothing starts afresh.</summary>
-    public int StoredChips => DataManager.Instance?.GetInt(chipsKey, Table.Refill) is > 0 and var chips ? chips : Table.Refill;
+    public int TotalCoin => DataManager.Instance?.GetInt(chipsKey, Table.Refill) is > 0 and var chips ? chips : Table.Refill;
 
     static void StoreChips(int chips) => DataManager.Instance?.SetInt(chipsKey, chips);
 

@@ -49,7 +49,7 @@ public sealed partial class TeenPattieUIManager : Component
         EnableNameHolder();
         DisableAllAIPLayerBidText();
         AddListeners();
-        ShowChips(StoredChips);   // the greeting comes before the first boot
+        ShowChips(TotalCoin);   // the greeting comes before the first boot
         ZoloKit.AdsSystem.AdManager.Instance?.LoadRewardedAd();
     }
 
