@@ -21,13 +21,14 @@ public sealed class EndPanel : Node
     const float columnLeft = 806, columnWidth = 442, columnTop = 108, columnEnd = 700;
 
     readonly Dim dim = new();
-    readonly SunRays halo = new(900), rays = new(620);
+    readonly SunRays halo = new(900), rays = new(556);
     readonly DialogFrame window;
     readonly Label title = Texts.Big("", 56), story = Texts.Body("");
     readonly Particles confetti = new();
     readonly PushButton view;
     readonly PanelMotion motion;
-    readonly Node band = new("Head") { Clips = true, ClipRadius = 40 };
+    // Round above, straight below.
+    readonly Node band = new("Head") { Clips = true, ClipRadius = 40 }, field = new("Rays' field") { Clips = true };
     readonly float wideWidth, head;
 
     /// <param name="width">of the whole window</param>
@@ -40,7 +41,7 @@ public sealed class EndPanel : Node
         Add(dim);
         Add(halo);
         Add(window);
-        window.Add(band).Add(rays);
+        window.Add(band).Add(field).Add(rays);
         (title.Fits, story.Fits) = (true, true);
         window.Add(title);
         window.Add(story);
@@ -201,7 +202,8 @@ public sealed class EndPanel : Node
         float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttonHigh + inside + DialogFrame.Border + 10;
         bool isStacked = Other.Active && high + buttonHigh + inside <= column;
         window.Size = new(width, high = Math.Max(high, column));
-        band.Sized(width - 8, head).At(width / 2, head / 2 + 4);
+        band.Sized(width - 8, 2 * head).At(width / 2, head + 4);
+        field.Sized(width - 8, head - 8).At(width / 2 - 4, head / 2 - 4);
         rays.At(width / 2 - 4, 56);
         story.Active = story.Text.Length > 0;
         story.Sized(width - 64, 34).At(width / 2, head - 30);

@@ -37,6 +37,12 @@ public sealed class EndScene : Scene
             (Ending.Won, "", () => new() { Paper = new Standings([you with { Score = "1,230" }, other, third with { Score = "24" }, fourth]) }),
             (Ending.Won, "First to 1,000 points", () => new()),
         ];
+        var board = stage.Add(new Node("Final board")).Attach(new BasicFinalScoreBoard { IsInPairs = true, ReportsResult = false, Badges = [Pictures.Get("table/seat/badge-sky"), Pictures.Get("table/seat/badge-ruby")] });
+        board.SetNames("You", "Olive", "Kiran", "Maximiliana");
+        board.SetScores(512, 512, 498, 498);
+        board.SetTitle(1);
+        yield return Wait.Seconds(3);
+        board.Node.Destroy();
         foreach (var (outcome, story, make) in endings)
         {
             var panel = stage.Add(make());
