@@ -15,7 +15,7 @@ public sealed class DebugPanel : Node
     public DebugPanel() : base("Debug")
     {
         this.Sized(120, 60).At(-88, -58);
-        Add(fpsText).At(22, 30);
+        Add(fpsText).At(22, 30).Wide(82, -14);
         Add(new RoundButton("bolt", () => jumps!.Active ^= true, 52, name: "Level jumps")).At(96, 30);
         jumps = Add(new Plate { Radius = 24, Solid = true }.Sized(width, 6 * line + 20)).At(120 - width / 2, -3 * line - 14).Wide(width / 2 + 8, -3 * line - 14).Hidden();
         var well = jumps.Add(new Inset { Radius = 16 }.Sized(width - 100, 52)).At(74, 42);
