@@ -3,6 +3,7 @@ namespace Zolo.Tests;
 using System.Numerics;
 using PolygonMarge;
 using Zolo.Engine;
+using Zolo.LevelGames;
 
 public class TableTests
 {
@@ -22,6 +23,31 @@ public class TableTests
             var cell = board.Game.AllCells[i];
             Drag(world, scene.Root.Find("Current card")!.CanvasCentre, board.ToCanvas(PMBoard.PlaceOf(cell)));
             Assert.True(cell.IsFilled, $"{cell} at {width}x{height}");
+        }
+    }
+
+    [Fact]
+    public void A_hand_shows_who_never_merged_where_the_card_belongs()
+    {
+        Assert.False(Open(highScore: 6).Lesson.Active);
+        var (world, lesson, board) = Open(highScore: 0);
+        foreach (var cell in board.Game.AllCells)
+        {
+            Assert.True(lesson.Active);
+            Drag(world, board.Scene!.Root.Find("Current card")!.CanvasCentre, board.ToCanvas(PMBoard.PlaceOf(cell)));
+            Assert.False(lesson.Active);
+            world.Play(1);
+            if (board.Game.Score > 0) break;
+        }
+        Assert.False(lesson.Active);
+
+        static (World World, Lesson Lesson, PMBoard Board) Open(int highScore)
+        {
+            var world = new World(1);
+            Preferences.SetInt("pmhighscore", highScore);
+            var scene = world.Open(new PolygonScene());
+            world.Play(0.3);
+            return (world, scene.Root.GetAllBelow<Lesson>().Single(), world.FindOne<PMBoard>()!);
         }
     }
 

@@ -30,6 +30,9 @@ public sealed class PolygonScene : Scene
         stage.Add(new Node("Settings").Fill()).Attach(settings);
         var manager = new PMGameManager(game, board, score, frame);
         cards.Attach(manager);
+        var lesson = frame.Insert(0, new Lesson());
+        lesson.Plate.At(0, -52).Wide(387, -345);
+        cards.Attach(new FirstMerge(manager, game, board, lesson));
         frame.Back = PMGameManager.ShowConfirmationPanel;
     }
 }

@@ -21,9 +21,9 @@ public sealed class UiManager : Component
     {
         (this.view, this.frame) = (view, frame);
         frame.Add(slider).Anchored(0.5f, 1).At(0, -258).Wide(387, -572, scale: 0.85f).Hidden();
-        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 246).Wide(-188, 246);
+        frame.Add(gameStartPanel).Anchored(0.5f, 0.5f).At(0, 300).Wide(-188, 262);
         gameStartPanel.TakesInput = false;
-        var words = Texts.Title("Hold and drag to drink, let go to drop", 28);
+        var words = Texts.Title("Hold to pick up beads, let go over their tray", 28);
         gameStartPanel.Add(new Plate { Radius = 34 }.Sized(words.Width + 64, 72)).At(320, 150).Add(words).Anchored(0.5f, 0.5f);
         gameStartPanel.Add(hand).At(320, 54);
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));

@@ -25,6 +25,12 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
 
     public int HighScore { get; private set; }
 
+    /// <summary>The card is in the player's hand, or on its way.</summary>
+    public bool IsPlacing => isDragging || InputLocked;
+
+    /// <summary>Where the current card waits, on the canvas.</summary>
+    public Vector2 CurrentPlace => hand.ToCanvas(currentPlace);
+
     protected override void Awake()
     {
         HighScore = Preferences.GetInt(HighScoreKey, 0);
