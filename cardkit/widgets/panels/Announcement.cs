@@ -13,6 +13,7 @@ public sealed class Announcement : Component
     readonly Panel paper = new();
     readonly Image picture = new((Picture?)null, "Picture");
     readonly Label title = new("", 40, 800, Palette.Plum) { Fits = true }, text = new("", 26, 600, Palette.Plum) { Wraps = true };
+    readonly Label hint = new("Tap to Continue", 22, 700, Palette.Plum.Fade(0.6f));
     PushButton? start;
     PanelMotion motion = null!;
     TimedStep? waiting;
@@ -34,6 +35,7 @@ public sealed class Announcement : Component
         paper.Add(picture);
         paper.Add(title);
         paper.Add(text);
+        paper.Add(hint);
         motion = new PanelMotion(Node, paper) { Closed = GoOn };
         if (Button is not null) start = paper.Add(new PushButton(Button, Palette.Marigold, Close, null, 360, 92));
         else
@@ -53,6 +55,7 @@ public sealed class Announcement : Component
         this.then = then;
         this.picture.Art = picture;
         (this.title.Text, this.text.Text) = (title, text);
+        hint.Active = Button is null && double.IsInfinity(seconds);
         Arrange();
         motion.Open();
         if (Button is null && double.IsFinite(seconds)) waiting = After(seconds, Close);
@@ -84,6 +87,7 @@ public sealed class Announcement : Component
             text.Size = new(room, 10);
             Place(text, room, text.Layout.Size.Y, 24);
         }
+        if (hint.Active) Place(hint, room, 28, 8);
         if (start is not null) Place(start, start.Width, start.Height, 20);
         paper.Size = new(width, y + 20);
 

@@ -48,7 +48,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
     protected override float PlayedScale => 0.74f;
-    protected override Vector2 OwnHand => IsWide ? new(IsTvMatch ? 640 : 360, 616) : new(360, 970);
+    protected override Vector2 OwnHand => IsWide ? IsTvMatch ? new(640, 616) : new(360, 640) : new(360, 970);
 
     protected override void Build(Stage stage)
     {
@@ -152,12 +152,4 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new TwentyNineDeck()), m_PlayerPool = seats, m_GameController = match });
     }
-}
-
-/// <summary>The player's own seat, which says when it is one's turn.</summary>
-sealed class TurnSeat : OwnSeat
-{
-    public TurnSeat(float size, float width) : base(size, width) => State = Below.Add(new Label("", 20, 600, Palette.Rose) { Align = Align.Left }).Sized(150, 24).At(Below.Size / 2);
-
-    public Label State { get; }
 }

@@ -10,6 +10,7 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
 {
     readonly TTFExchangeNotifier exchange = new();
     readonly VoradAroRaviTrumpHolder trump = new(new(360, 500), new(640, 250));
+    VoradAroRaviUIManager screen = null!;
 
     public override IEnumerable<string> Art => [.. base.Art, "twothreefive/*", "trickgames/*"];
 
@@ -25,7 +26,7 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
         <b>The match</b> has six rounds. Every trick counts a point; the most points win.
         """;
 
-    protected override TrickUIManager MakeInterface() => new VoradAroRaviUIManager { Exchange = exchange, TrumpHolder = trump };
+    protected override TrickUIManager MakeInterface() => screen = new VoradAroRaviUIManager { Exchange = exchange, TrumpHolder = trump };
 
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
         [new(new(94, 924), new(360, 640)), new(new(626, 228), new(484, 500), 5), new(new(94, 228), new(236, 496), -4)];
@@ -40,17 +41,22 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
         stage.Add(trump).At(626, 890).Wide(912, 400);
     }
 
-    protected override Node MakeSeat(int seat) => seat == 0 ? PlaceOwn(new OwnSeat()) : base.MakeSeat(seat);
-
-    protected override void AddSideButtons(Stage stage, TableScreen screen) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", screen.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));
-
-    protected override void AddPanels(Stage stage, TableScreen screen)
+    protected override Node MakeSeat(int seat)
     {
-        var table = (VoradAroRaviUIManager)screen;
+        if (seat != 0) return base.MakeSeat(seat);
+        var own = new TurnSeat();
+        screen.OwnState = own.State;
+        return PlaceOwn(own);
+    }
+
+    protected override void AddSideButtons(Stage stage, TableScreen table) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", table.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));
+
+    protected override void AddPanels(Stage stage, TableScreen table)
+    {
         Heading.At(360, 38).Wide(156, 126, scale: 0.88f);   // it is the longest
         stage.Add(exchange);
-        table.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560).Wide(640, 262);
-        table.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560).Wide(640, 262);
+        screen.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560).Wide(640, 262);
+        screen.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560).Wide(640, 262);
     }
 
     protected override void AddRules(Node table)

@@ -128,7 +128,6 @@ public sealed class TrumpPlace : Button
     public IEnumerator<Wait> Reveal(TNCardType trump, Action turned)
     {
         Withdraw();
-        ToFront();
         Show(trump, isShown: false);
         this.MoveTo(Scene!.Root.IsWide ? wideMiddle : middle, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);

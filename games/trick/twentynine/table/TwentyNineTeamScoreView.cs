@@ -65,7 +65,6 @@ public sealed class TwentyNineTeamScoreView : Node
         cover.MoveTo(holder.Size / 2 + cardScale * new Vector2(side * x, y), 0.25).After(isLoud ? 0.5 : 0);
         cover.TurnTo(side * turn, 0.25).After(isLoud ? 0.5 : 0);
         if (!isLoud) return;
-        ToFront();
         holder.ScaleTo(2, 0.25).Ease(Ease.OutBack);
         holder.ScaleTo(1, 0.25).After(1.25);
     }

@@ -215,10 +215,10 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         (string question, string call) = step switch
         {
-            DealStep.Double => ("Will they fail? Double what the deal is worth.", "DOUBLE"),
+            DealStep.Double => ("Will they fail? Double the deal's worth.", "DOUBLE"),
             DealStep.Redouble => ("Your bid was doubled.", "REDOUBLE"),
             DealStep.Set => ("They redoubled.", "SET"),
-            _ => (isLastChance ? "Without a point of trump there are new cards, unless you play alone." : "Alone, without trump, and every trick is yours?", "SINGLE"),
+            _ => (isLastChance ? "Without a point of trump there are new cards, unless you play alone." : "Alone, without trump, for every trick?", "SINGLE"),
         };
         ShowOwnTurn(true);
         NewCommonPanel.Ask(question, call, yes =>

@@ -13,6 +13,8 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     public required TTFExchangeNotifier Exchange { get; init; }
     public TrumpSelector TrumpSelector { get; set; } = null!;
     public Caption Notifier { get; set; } = null!;
+    /// <summary>Under the player's own name.</summary>
+    public Label OwnState { get; set; } = null!;
 
     public override bool Bids => false;
     protected override string TextOfDeal(int deal) => $"Round {deal + 1}/{VoradAroRaviRules.MAX_GAME_COUNT}";
@@ -22,6 +24,12 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     {
         base.ShowAllBidInUI();
         foreach (var seat in Players.Cast<VoradAroRaviPlayer>()) targets.Show(View(seat.indexInPlayerPool), Pictures.Get("twothreefive/target-" + seat.trick));
+    }
+
+    public override void SetTurnIndicator(bool on)
+    {
+        base.SetTurnIndicator(on);
+        OwnState.Text = on ? "Your Turn" : "";
     }
 
     public void ShowLeader(int leader)
