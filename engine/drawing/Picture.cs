@@ -98,14 +98,25 @@ public sealed class Picture
         lock (rendered) return rendered.Find(one => one.Image.Width == wide && one.Image.Height == high)?.Image;
     }
 
+    bool hasLeft;
+
+    /// <summary>Whether nothing of it is kept, so that nobody needs to look after it.</summary>
+    internal bool Leave()
+    {
+        lock (rendered) return hasLeft = rendered.Count == 0;
+    }
+
     internal void Keep(SKImage image)
     {
+        bool comesBack;
         lock (rendered)
         {
             if (Has(image.Width, image.Height)) return;
             rendered.Add(new Rendered(image));
-            Pictures.Added(image);
+            (comesBack, hasLeft) = (hasLeft, false);
         }
+        Pictures.Added(image);
+        if (comesBack) Pictures.CameBack(this);
     }
 
     /// <summary>

@@ -136,7 +136,7 @@ static class PictureSheet
     }
 
     /// <summary>Not let go meanwhile. Drawings that nobody has asked for yet still wait.</summary>
-    static bool IsThere(Entry entry) => Pictures.Known(entry.Name) is { } picture ? picture.Has(entry.Width, entry.Height) : Pictures.IsDrawn(entry.Name);
+    static bool IsThere(Entry entry) => Pictures.Known(entry.Name) is { } picture ? picture.Has(entry.Width, entry.Height) : Pictures.IsEarly(entry.Name);
 
     static HashSet<Entry> Unpack(byte[] content, bool again)
     {

@@ -21,6 +21,8 @@ public static class Pictures
     /// <summary>Set while a single picture is taken: everything is then rendered at its exact size.</summary>
     public static bool AtOnce { get; set; }
 
+    static Pictures() => FreeMemory.KeepApart();
+
     static string Folder => Path.Combine(AppContext.BaseDirectory, "art");
 
     public static Picture Get(string name) => known.GetOrAdd(name, static name => new Picture(name, () => LoadFile(name), SizeIn(PathOf(name)), isFile: true));
@@ -49,19 +51,21 @@ public static class Pictures
     // Apart, so that asking for a known drawing, as every frame does, allocates nothing.
     static Picture MakeDrawn(string name, Vector2 size, Action<SKCanvas> draw)
     {
-        var picture = new Picture(name, () => (size, draw));
-        if (early.TryRemove(name, out var images)) foreach (var image in images) picture.Keep(image);
-        return known.GetOrAdd(name, picture);
+        var picture = known.GetOrAdd(name, new Picture(name, () => (size, draw)));
+        if (early.TryRemove(name, out var given)) foreach (var image in given.Images) picture.Keep(image);
+        return picture;
     }
 
     /// <summary>Pixels of an earlier session for drawings that nobody has asked for yet.</summary>
-    static readonly ConcurrentDictionary<string, ConcurrentBag<SKImage>> early = new();
+    static readonly ConcurrentDictionary<string, (ConcurrentBag<SKImage> Images, long Since)> early = new();
+
+    internal static bool IsEarly(string name) => early.ContainsKey(name);
 
     /// <summary>Gives a picture pixels that were drawn before.</summary>
     internal static void Give(string name, SKImage image)
     {
         if (known.TryGetValue(name, out var picture)) picture.Keep(image);
-        else if (IsDrawn(name)) early.GetOrAdd(name, static _ => []).Add(image);
+        else if (IsDrawn(name)) early.GetOrAdd(name, static _ => ([], Frame)).Images.Add(image);
         else Get(name).Keep(image);
     }
 
@@ -149,6 +153,13 @@ public static class Pictures
 
     internal static void Made(Picture picture) { lock (all) all.Add(picture); }
 
+    /// <summary>A drawing that had left is shown again.</summary>
+    internal static void CameBack(Picture picture)
+    {
+        known.TryAdd(picture.Name, picture);
+        Made(picture);
+    }
+
     /// <summary>Before each frame, when nobody holds an image: from time to time what is no longer shown is freed.</summary>
     internal static void NextFrame(World world)
     {
@@ -160,7 +171,18 @@ public static class Pictures
         for (int i = 0; i < world.Scenes.Count; i++)
             if (world.Scenes[i] is var scene && scene != world.Persistent) opened = Math.Min(opened, scene.OpenedAt ?? Frame);
         bool freed = false;
-        lock (all) foreach (var picture in all) freed |= picture.Forget(lookedFrame, opened);
+        lock (all)
+            for (int i = all.Count - 1; i >= 0; i--)
+            {
+                var picture = all[i];
+                freed |= picture.Forget(lookedFrame, opened);
+                // A drawing holds whoever has made it, and so the whole scene: without a size it lives only as long as its users.
+                if (picture.IsFile || !picture.Leave()) continue;
+                known.TryRemove(new(picture.Name, picture));
+                all[i] = all[^1];
+                all.RemoveAt(all.Count - 1);
+            }
+        foreach (var (name, (_, since)) in early) if (since < lookedFrame) early.TryRemove(name, out _);
         lookedFrame = Frame;
         if (!freed || !Aside) return;
         // The first call learns whose textures have lost their image, the second frees them.

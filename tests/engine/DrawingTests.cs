@@ -20,6 +20,36 @@ public sealed class DrawingTests
         }
     }
 
+    sealed class Sheet : Node
+    {
+        protected override void Draw(Painter painter) =>
+            painter.Picture(Pictures.Drawn(":sheet of the closed scene", 50, 50, canvas => canvas.Clear(Name == "sheet" ? SKColors.Red : SKColors.Blue)), new SKRect(0, 0, 50, 50));
+    }
+
+    [Fact]
+    public void A_kept_drawing_does_not_hold_the_scene_that_made_it()
+    {
+        var world = new World();
+        using var canvas = new SKNoDrawCanvas(720, 1280);
+        var painter = new Painter();
+        var scene = Show();
+        for (int i = 0; i < 4; i++) Frame();
+        GC.Collect();
+        Assert.False(scene.IsAlive);
+
+        void Frame() => world.Step(13, () => painter.Draw(world, canvas));
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        WeakReference Show()
+        {
+            var scene = world.Open(new TestScene(static stage => stage.Add(new Sheet { Name = "sheet" })));
+            Frame();
+            Frame();
+            world.Close(scene);
+            return new(scene);
+        }
+    }
+
     [Fact]
     public void What_cannot_be_drawn_is_missing_and_the_rest_still_shows()
     {

@@ -9,6 +9,11 @@ if (args is ["--bare"])
     StartUp.ShowBareWindow();
     return 0;
 }
+if (args is ["--memory"])
+{
+    Memory.OpenEveryGame();
+    return 0;
+}
 
 bool good = true;
 using (var eye = Headless.Open(idle: true))
@@ -20,10 +25,15 @@ using (var eye = Headless.Open(idle: true))
     var map = new Drawing(eye, new ScrollingMap()).Measure();
     Say(map.Ratio <= 1.5, $"a frame of a scrolling map of 500 levels takes {map.Ratio:0.00} times its bare drawing calls, 1.5 at most ({map.Microseconds:0} us)");
     Say(map.Bytes == 0, $"it allocates {map.Bytes} bytes, 0 at most");
+    var rest = Rest.Measure(eye);
+    Say(rest.Drawn == 0, $"of 600 frames of a lobby that nobody touches {rest.Drawn * 600:0} are drawn, 0 at most");
+    Say(rest.Ratio <= 0.5, $"one that is not drawn takes {rest.Ratio:0.00} times a drawn one, without the card's work, 0.5 at most");
     Say(showcase.Bytes == 0, $"a steady frame of the showcase allocates {showcase.Bytes} bytes, 0 at most");
 }
 var table = CardTable.Measure();
 Say(table.Seconds < 0.1, $"forty minutes at a card table pass in {table.Seconds:0.000} s, 0.1 at most ({table.Tricks} tricks)");
+var memory = Memory.Measure();
+Say(memory.Ratio <= 1.3, $"a minute after the last of all games the program takes {memory.Ratio:0.00} times the memory of its first minute, 1.3 at most ({memory.After} MB)");
 if (args is [var program])
 {
     var start = StartUp.Measure(program);
