@@ -52,8 +52,13 @@ public sealed class SceneLoader : Component
             Swap(last.Scene, last.Way, orientation, action);
             return;
         }
-        if (Shown(gameScenes) is not { } scene) { Log.Info("No Game Scene found to reload"); return; }
-        Swap(scene, gameScenes.First(reference => reference.ScenePath == scene.Name), orientation, action);
+        foreach (var way in gameScenes)
+            if (World.Scenes.FirstOrDefault(scene => scene.Name == way.ScenePath) is { } scene)
+            {
+                Swap(scene, way, orientation, action);
+                return;
+            }
+        Log.Info("No Game Scene found to reload");
     }
 
     /// <summary>Whether the open game, or else the open lobby, stands upright.</summary>

@@ -42,6 +42,7 @@ public sealed class PanelMotion
     /// <summary>Shows the panel; the window in it pops up to the given scale.</summary>
     public void Open(float scale = 1, double seconds = 0.24)
     {
+        if (panel.IsDestroyed) return;   // its scene has gone, and somebody still has its button
         IsOpen = true;
         closing?.Stop();
         panel.StopMotion();

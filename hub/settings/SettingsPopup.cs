@@ -20,6 +20,8 @@ public sealed class SettingsPopup : Component
     PanelMotion motion = null!;
     SettingsGroupID group;
     bool buttonInput;
+    /// <summary>The scene from which it was opened.</summary>
+    Scene? opener;
 
     public SettingsPopup()
     {
@@ -127,6 +129,7 @@ public sealed class SettingsPopup : Component
         VibrationToggle.SetValue(switches.VibrationOn);
 
         buttonInput = true;
+        opener = World.Scenes.LastOrDefault(scene => scene != World.Persistent);
         Arrange();
         motion.Open(SceneLoader.IsPortrait() ? PortraitWindowScale : LandscapeWindowScale, 0.3);
         OnPopupShow?.Invoke(true);
@@ -148,8 +151,15 @@ public sealed class SettingsPopup : Component
         rows.Position = new(0, DialogFrame.Band + 28 + rows.Height / 2);
     }
 
+    /// <summary>They go with the scene from which they were opened: what they offer belongs to it.</summary>
+    protected override void Update()
+    {
+        if (IsOpen && opener is { IsLive: false }) Hide();
+    }
+
     public void Hide()
     {
+        opener = null;
         buttonInput = false;
         motion.Close(0.2);
     }

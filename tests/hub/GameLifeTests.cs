@@ -46,6 +46,11 @@ public class GameLifeTests
         hub.Steps.Clear();
         hub.Manager.OpenGame(hub.WithMenu);
         hub.Settle();
+        hub.Manager.RestartCurrentGameLevel();   // nothing is played yet
+        hub.Settle();
+        Assert.Equal("menu_lobby_scene", hub.Open.Single());
+        Assert.Equal("GAME_SCENE_RELOADED_IMMIDIATE Menu", hub.Steps[^1]);
+        hub.Steps.RemoveAt(hub.Steps.Count - 1);
         hub.Manager.LoadGameScene(0);
         hub.Settle();
         Assert.Equal((Orientation.Landscape, "menu_game_scene"), (hub.World.Screen.Orientation, hub.Open.Single()));

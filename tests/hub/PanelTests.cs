@@ -32,6 +32,22 @@ public class PanelTests
     }
 
     [Fact]
+    public void The_settings_go_with_their_scene_and_what_is_gone_holds_nothing()
+    {
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        var rules = new PanelMotion(hub.World.Scenes[0].Root.Add(new Node("Rules"))) { HoldsGame = true };
+        var popup = SettingsPopup.Instance!;
+        popup.AssignRules(() => rules.Open());
+        popup.Show(SettingsGroupID.GAME_WITH_RULE);
+        hub.Manager.CloseGame();   // the connection is lost, and with it the match
+        hub.Settle();
+        Assert.Equal((false, "main_lobby_scene"), (popup.Node.IsActive, hub.Open.Single()));
+        rules.Open();
+        Assert.False(rules.IsOpen || hub.World.Scenes[0].Suspended);
+    }
+
+    [Fact]
     public void A_popup_shown_while_it_closes_stays_and_performs_one_action()
     {
         var popup = SettingsPopup.Instance!;
