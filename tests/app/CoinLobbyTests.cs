@@ -204,6 +204,27 @@ public sealed class CoinLobbyTests : IDisposable
         ComeBack();
     }
 
+    /// <summary>Over the lobby they would offer what belongs to the lost match, and hold the lobby for ever.</summary>
+    [Fact]
+    public void Open_settings_go_with_a_match_that_is_lost_in_every_game_for_coins()
+    {
+        SignIn();
+        foreach (var game in Games.ForCoins)
+        {
+            SetNetwork(true);
+            Until(() => IsIn("coin_lobby_scene") && ServerManager.IsPlayerReady);
+            Open(game.DisplayName);
+            Until(() => !Hub.m_SceneLoader.IsSwapping && Scene is { } table && game.GameScenes.Any(way => way.ScenePath == table.Name));
+            world.Step(1);
+            Scene!.Root.GetAllBelow<Button>().First(static button => button is { IsActive: true, Name: "gear" or "Settings" }).Click();
+            Assert.True(Scene.Suspended || ZoloKit.UI.SettingsPopup.Instance!.IsOpen, game.DisplayName);
+            SetNetwork(false);
+            ComeBack();
+            world.Step(1);
+            Assert.False(ZoloKit.UI.SettingsPopup.Instance!.IsOpen || Scene.Suspended, game.DisplayName);
+        }
+    }
+
     [Fact]
     public void A_result_reaches_the_server_once_and_the_saved_match_of_the_same_game_stays()
     {
