@@ -30,7 +30,7 @@ public sealed class YourChoiceButton : GameButton
     readonly RoundButton remove;
     readonly Image plus = Texts.Sign("plus", 72);
 
-    public YourChoiceButton() : base(156, 170)
+    public YourChoiceButton() : base(176, 170)
     {
         Add(plus);
         remove = Add(new RoundButton("close", RemoveChoiceGame, 52, Palette.Ruby, "Remove"));

@@ -128,7 +128,7 @@ public sealed class FeaturedGameButton : GameButton
 }
 
 /// <summary>A smaller tile for what was played lately.</summary>
-public sealed class RecentlyPlayedGameButton() : GameButton(156, 170)
+public sealed class RecentlyPlayedGameButton() : GameButton(176, 170)
 {
     protected override float Band => 42;
 }

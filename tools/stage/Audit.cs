@@ -55,9 +55,9 @@ sealed class Audit(World world, Player player) : IDisposable
         var size = node.Size * node.CanvasScale;
         if (Math.Min(size.X, size.Y) < smallestButton - 0.5f && !IsPartOfPressable(node)) found.Add($"too small for a thumb: {node.Path} is {size.X:0} x {size.Y:0}");
         if (node is not (Button or Slider or TextField)) return;
-        var canvas = node.Scene!.Root.Size;
+        var (first, room) = world.Screen.WindowOn(node.Scene!.Root.Size);
         var corners = new[] { node.ToCanvas(default), node.ToCanvas(node.Size) };
-        if (corners.Any(corner => corner.X < -1 || corner.Y < -1 || corner.X > canvas.X + 1 || corner.Y > canvas.Y + 1)) found.Add($"off the screen: {node.Path}");
+        if (corners.Any(corner => corner.X < first.X - 1 || corner.Y < first.Y - 1 || corner.X > first.X + room.X + 1 || corner.Y > first.Y + room.Y + 1)) found.Add($"off the screen: {node.Path}");
         // Points well inside its shape, also when that is round.
         Vector2[] points = [new(0.5f), new(0.25f), new(0.75f, 0.25f), new(0.25f, 0.75f), new(0.75f)];
         foreach (var point in points)
