@@ -20,8 +20,6 @@ public sealed class SettingsPopup : Component
     PanelMotion motion = null!;
     SettingsGroupID group;
     bool buttonInput;
-    /// <summary>The scene from which it was opened.</summary>
-    Scene? opener;
 
     public SettingsPopup()
     {
@@ -81,6 +79,7 @@ public sealed class SettingsPopup : Component
         rows.Add(Texts.QuietOnPaper($"(v{Build.Version})"));
         motion = new PanelMotion(Node, window) { HoldsGame = true, Back = Hide, Closed = () => OnPopupShow?.Invoke(false) };
         Node.Active = false;
+        if (GameManager.Instance is { } manager) manager.m_SceneLoader.OnSceneLoaderStateChange += SceneChanged;
 
         PrivacyButton.Clicked = Once(() => Browser.Open(PrivacyURL));
         AboutButton.Clicked = Once(() => Browser.Open(AboutURL));
@@ -129,7 +128,6 @@ public sealed class SettingsPopup : Component
         VibrationToggle.SetValue(switches.VibrationOn);
 
         buttonInput = true;
-        opener = World.Scenes.LastOrDefault(scene => scene != World.Persistent);
         Arrange();
         motion.Open(SceneLoader.IsPortrait() ? PortraitWindowScale : LandscapeWindowScale, 0.3);
         OnPopupShow?.Invoke(true);
@@ -152,14 +150,15 @@ public sealed class SettingsPopup : Component
     }
 
     /// <summary>They go with the scene from which they were opened: what they offer belongs to it.</summary>
-    protected override void Update()
+    void SceneChanged(object? sender, SceneLoaderStates change)
     {
-        if (IsOpen && opener is { IsLive: false }) Hide();
+        if (change.State != LoadState.UNLOAD_FINISH) return;
+        RulesButton.Clicked = null;
+        Hide();
     }
 
     public void Hide()
     {
-        opener = null;
         buttonInput = false;
         motion.Close(0.2);
     }
