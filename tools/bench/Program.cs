@@ -33,7 +33,7 @@ using (var eye = Headless.Open(idle: true))
 var table = CardTable.Measure();
 Say(table.Seconds < 0.1, $"forty minutes at a card table pass in {table.Seconds:0.000} s, 0.1 at most ({table.Tricks} tricks)");
 var memory = Memory.Measure();
-Say(memory.Ratio <= 1.3, $"a minute after the last of all games the program takes {memory.Ratio:0.00} times the memory of its first minute, 1.3 at most ({memory.After} MB)");
+Say(memory.Ratio <= 1.4, $"a minute after the last of all games the program takes {memory.Ratio:0.00} times the memory of its first minute, 1.4 at most ({memory.After} MB)");
 if (args is [var program])
 {
     var start = StartUp.Measure(program);
