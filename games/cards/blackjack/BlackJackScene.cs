@@ -34,10 +34,7 @@ public sealed class BlackJackScene : Scene
         BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
-        var deck = Pack.Build<NineCard>();
-        Util.Shuffle(deck, World.Current.Random);
-        var table = new BlackJackRound(new(deck, World.Current.Random), new(BlackJackPlayerPrefsController.GetPlayerChips()) { ChipsChanged = BlackJackPlayerPrefsController.SetPlayerChips });
-        var visual = new BlackJackPlayerVisual { Table = table, Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, Pot = pot, Insurance = insurance };
+        var visual = new BlackJackPlayerVisual { Table = SitDown(World.Current.Random), Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, Pot = pot, Insurance = insurance };
 
         BlackJackGame game = null!;
         BlackJackUIManager screen = null!;
@@ -49,6 +46,14 @@ public sealed class BlackJackScene : Scene
         };
         stage.Add(new Node("Screen")).Attach(screen);
         game = stage.Add(new Node("Play")).Attach(new BlackJackGame(screen, visual, new(screen, visual, dealer, single, halves)));
+    }
+
+    /// <summary>The plain table, with a mixed pack and the chips that the player has kept.</summary>
+    static BlackJackRound SitDown(Random random)
+    {
+        var cards = Pack.Build<NineCard>();
+        Util.Shuffle(cards, random);
+        return new(new(cards, random), new(BlackJackPlayerPrefsController.GetPlayerChips()) { ChipsChanged = BlackJackPlayerPrefsController.SetPlayerChips });
     }
 
     static BlackJackCardPool AddHand(Stage stage, string name, float x, float wideX) =>

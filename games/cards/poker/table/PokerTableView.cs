@@ -25,7 +25,7 @@ public sealed class PokerTableView
     public static string NameOf(int seat) => seat == 0 ? "You have" : ProfileLoader.instance?.GetNameByIndex(seat) + " has";
 
     /// <summary>The player has folded. In a match for coins the others are people, who take their time.</summary>
-    public bool IsOnlyWatched => !Table.Seats[0].IsPlaying && !ServerManager.isOnlineMatch;
+    public bool IsOnlyWatched => Table.Seats[0] is { IsPlaying: false, Cards.Count: > 0 } && !ServerManager.isOnlineMatch;
 
     public Wait Pause(double seconds) => Wait.Seconds(IsOnlyWatched ? hurry * seconds : seconds);
 
