@@ -46,7 +46,7 @@ sealed class Talk(World world, Player player, Action step, Action<string> pictur
 
     /// <summary>What answers a finger, and all that can be read.</summary>
     string See() =>
-        $"touch {string.Join(", ", player.Reachable().Select(Player.NameOf).Distinct())}; read {string.Join(" | ", player.Shown().Select(Player.TextOf).Where(static text => !string.IsNullOrWhiteSpace(text)).Reverse())}";
+        $"touch {string.Join(", ", player.Reachable().Select(Player.NameOf).Distinct())}; read {string.Join(" | ", player.Shown().Select(Player.TextOf).Where(static text => !string.IsNullOrWhiteSpace(text)).Reverse())}".ReplaceLineEndings(" ");
 
     void Run(double seconds)
     {

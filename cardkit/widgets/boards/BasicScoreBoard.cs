@@ -10,9 +10,13 @@ public class BasicScoreBoard(int columns = 4) : Component
 
     readonly Column content = new(8) { FitsContent = true };
     readonly SeatHead[] heads = [.. Enumerable.Range(0, columns).Select(_ => new SeatHead(Math.Min(140, room / columns)))];
+    readonly Label nothingYet = Texts.QuietOnPaper(NothingYet);
     ScrollView scroll = null!;
     DealRow? newest;
     PanelMotion motion = null!;
+
+    /// <summary>Stands in the place of the rows until there is one.</summary>
+    public const string NothingYet = "No deal is finished yet";
 
     public string Title { get; init; } = "Scores";
 
@@ -39,6 +43,7 @@ public class BasicScoreBoard(int columns = 4) : Component
         float listTop = DialogFrame.Band + 124, foot = 10 + DialogFrame.Border + 182;
         scroll = frame.Add(new ScrollView(content));
         scroll.Stretch(DialogFrame.Border + 16, listTop, DialogFrame.Border + 16, foot);
+        frame.Add(nothingYet).Stretch(DialogFrame.Border + 16, listTop, DialogFrame.Border + 16, foot);
         var totals = frame.Add(new Inset { Radius = 20, Depth = 0.1f }).Sized(room, 64).Anchored(0.5f, 1).At(0, 38 - foot);
         for (int seat = 0; seat < columns; seat++) totals.Add(TotalScores[seat]).At(X(seat), 32);
         frame.Add(ScoreBtn).Anchored(0.5f, 1).At(0, -10 - DialogFrame.Border - 58);
@@ -52,6 +57,7 @@ public class BasicScoreBoard(int columns = 4) : Component
     /// <summary>Adds the row of a deal.</summary>
     public void SetScoreinUI(params ReadOnlySpan<string> _scores)
     {
+        nothingYet.Active = false;
         if (newest is not null) newest.IsNewest = false;
         newest = content.Add(new DealRow(room));
         newest.Scores.SetScores(_scores);
@@ -63,7 +69,11 @@ public class BasicScoreBoard(int columns = 4) : Component
         for (int seat = 0; seat < columns; seat++) TotalScores[seat].Text = _scores[seat];
     }
 
-    public void ClearScoreItems() => content.DestroyChildren();
+    public void ClearScoreItems()
+    {
+        content.DestroyChildren();
+        nothingYet.Active = true;
+    }
 
     /// <summary>Opens the sheet between two deals; the callback runs once, when the player goes on.</summary>
     public void ScoreBtnCallback(Action _callback) => Open(_callback, duringPlay: false);

@@ -78,8 +78,13 @@ public sealed class SevenUIManager : TableScreen
 
     // ---- scores
 
-    /// <summary>Writes the row of a deal.</summary>
-    public void AddEntry(GameData deal) => ShowScores(InSeatOrder(deal, static (deal, seat) => deal.scoreOfAllPlayers[seat]), Totals(deal));
+    /// <summary>Writes the row of a deal, and the new totals beside every face.</summary>
+    public void AddEntry(GameData deal)
+    {
+        float[] totals = Totals(deal);
+        ShowScores(InSeatOrder(deal, static (deal, seat) => deal.scoreOfAllPlayers[seat]), totals);
+        for (int seat = 0; seat < totals.Length; seat++) ShowTotal(seat, (int)totals[seat]);
+    }
 
     public void ShowScoreboard(GameData deal, Action done)
     {

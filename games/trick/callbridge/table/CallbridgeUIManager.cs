@@ -16,6 +16,8 @@ public sealed class CallbridgeUIManager : TrickUIManager
     protected override int LowestBid => CallBridgeRules.LowestBid;
     protected override int HighestBid => CallBridgeRules.HighestBid;
 
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · First to {CallBridgeRules.THRESHOLD_SCORE}";
+
     /// <summary>The first deal has no bids: every trick counts.</summary>
     protected override string TextOfBid(TrickPlayer player) =>
         player.HasBid ? $"{player.winCount} / {player.Call}" : IsWithoutBids ? $"{player.winCount} / ---" : "--- / ---";

@@ -17,7 +17,7 @@ public sealed class HeartsUIManager : TrickUIManager
     public override bool Bids => false;
     protected override int LowestBid => 2;
     protected override bool LowestWins => true;
-    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · Lowest total wins";
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · Lowest wins at {HeartsRules.THRESHOLD_SCORE}";
 
     protected override string TextOfBid(TrickPlayer player) => "Total " + ((HeartsPlayer)player).total.ToString(CultureInfo.InvariantCulture);
 
@@ -33,6 +33,13 @@ public sealed class HeartsUIManager : TrickUIManager
             badge.Show(seat.winPoints);
             danger.Show(View(index), index == likely ? moon : null);
         }
+    }
+
+    /// <summary>The plates agree with the board that opens over them.</summary>
+    public override void ShowScores(IReadOnlyList<float> deal, IReadOnlyList<float> totals)
+    {
+        base.ShowScores(deal, totals);
+        ShowAllBidInUI();
     }
 
     /// <summary>Says what the player must know before the game goes on.</summary>

@@ -10,6 +10,7 @@ public sealed class SpadesScoreBoard : Component
     readonly Column rows = new(12) { FitsContent = true };
     readonly Label[] names = new Label[2], totals = new Label[2], bags = new Label[2];
     readonly PushButton close = new("Continue", Palette.Marigold, null, null, 280);
+    readonly Label nothingYet = Texts.QuietOnPaper(BasicScoreBoard.NothingYet);
     ScrollView scroll = null!;
     PanelMotion motion = null!;
     Action? OncloseAction;
@@ -34,6 +35,7 @@ public sealed class SpadesScoreBoard : Component
         rows.Width = width - 40;
         scroll = window.Add(new ScrollView(rows));
         scroll.Stretch(20, sheet + 36, 20, 124);
+        window.Add(nothingYet).Stretch(20, sheet + 36, 20, 124);
         close.Clicked = Close;
         window.Add(close).Anchored(0.5f, 1).At(0, -66);
         motion = new PanelMotion(Node, window);
@@ -49,6 +51,7 @@ public sealed class SpadesScoreBoard : Component
 
     public void AddEntry(SpadesDealRecord deal)
     {
+        nothingYet.Active = false;
         var row = new SpadesScoreboardItem(rows.Width, deal);
         rows.Add(row);
         row.SetNames(People);

@@ -4,12 +4,20 @@ using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>The player's own seat with the tricks won and bid under the name.</summary>
+/// <summary>The player's own seat with the tricks won and bid under the name; before that, what the bid panel asks for.</summary>
 public sealed class BiddersSeat : OwnSeat
 {
-    public BiddersSeat() => Marks = Below.Add(new BidMarks()).Sized(Below.Width, Below.Height).At(Below.Size / 2);
+    readonly Label question;
+
+    public BiddersSeat()
+    {
+        Marks = Below.Add(new BidMarks()).Sized(Below.Width, Below.Height).At(Below.Size / 2);
+        question = Below.Add(new Label("Tricks to win", 20, 700, Palette.Rose) { Align = Align.Left, Fits = true }).Sized(Below.Width, 26).At(Below.Size / 2).Hidden();
+    }
 
     public BidMarks Marks { get; }
+
+    public void Ask(bool on) => (question.Active, Marks.Active) = (on, !on);
 }
 
 /// <summary>A ring for every trick that was bid, filled as it is won; tricks beyond the bid stand behind in green.</summary>

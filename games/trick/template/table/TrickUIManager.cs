@@ -27,6 +27,8 @@ public abstract class TrickUIManager : TableScreen
     /// <summary>What stands beside a face: "3 / 4" once the seat has bid.</summary>
     protected virtual string TextOfBid(TrickPlayer player) => player.HasBid ? $"{player.winCount} / {player.Call}" : "--- / ---";
 
+    BiddersSeat? OwnSeat => AvatarPos[0].GetBelow<BiddersSeat>();
+
     protected override void Start()
     {
         base.Start();
@@ -79,12 +81,14 @@ public abstract class TrickUIManager : TableScreen
     {
         var panel = bidPanel ?? throw new InvalidOperationException("A game with bids needs the bid panel: say so in Bids.");
         panel.ShowPanel();
+        OwnSeat?.Ask(true);
         panel.ApplyBidText(Text(LowestBid));
         panel.ApplyHintBtn(() => panel.ApplyBidText(Text(suggestedBid)));
         panel.ApplyConfirmBtn(() =>
         {
             playerList[0].Call = panel.GetBid();
             panel.HidePanel();
+            OwnSeat?.Ask(false);
             ShowAllBidInUI();
             done();
         });
@@ -95,6 +99,7 @@ public abstract class TrickUIManager : TableScreen
     {
         bidReveal?.Stop();
         bidPanel?.HidePanel();
+        OwnSeat?.Ask(false);
     }
 
     /// <summary>Writes <see cref="TextOfBid"/> beside every face.</summary>
