@@ -12,7 +12,6 @@ public sealed class TableTests : IDisposable
 
     void Start(string who, string many)
     {
-        table.Tap("Ludo");
         table.Tap(who);
         table.Tap(many);
         if (who == "Play the computer") table.Tap("Red");

@@ -70,8 +70,8 @@ public abstract class BoardGameScene : Scene
 
     // ---- what a match may use
 
-    /// <summary>Wait for it, then read the question's answer.</summary>
-    protected Wait Ask(Question question) => flow.Ask(question);
+    /// <summary>Wait for it, then read the questions' answers. Several stand on one sheet, which the answer to the last one closes.</summary>
+    protected Wait Ask(params Question[] questions) => flow.Ask(questions);
 
     /// <summary>Seats the players, each with a side, and shows the table.</summary>
     protected void Seat(bool computer, params ReadOnlySpan<Side> sides)
@@ -162,7 +162,7 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
     readonly List<int> answers = [];
     int asked;
     bool forgets;
-    Question question = null!;
+    Question[] questions = [];
     Operation answered = null!;
     Node? open;
 
@@ -202,16 +202,17 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
         Run(game.Match());
     }
 
-    public Wait Ask(Question question)
+    public Wait Ask(Question[] questions)
     {
-        (this.question, answered) = (question, new Operation());
-        if (asked == answers.Count && AsksNothing) answers.Add(question.Usual);
-        if (asked < answers.Count) Take(answers[asked]);
+        (this.questions, answered) = (questions, new Operation());
+        if (asked == answers.Count && AsksNothing) answers.AddRange(questions.Select(static question => question.Usual));
+        if (asked + questions.Length <= answers.Count) Take();
         else
         {
-            open = Node.Add(question.Show(Answer));
+            answers.RemoveRange(asked, answers.Count - asked);   // a step back has left a part of this sheet's
+            open = Node.Add(questions[^1].Show(Answer, questions.AsSpan(..^1)));
             // The first question leaves Escape to the arrow.
-            open.Attach(new OpenWindow { Back = answers.Count > 0 ? Back : null, Main = question.Expected });
+            open.Attach(new OpenWindow { Back = answers.Count > 0 ? Back : null, Main = questions[^1].Expected });
         }
         return answered;
     }
@@ -221,14 +222,14 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
         if (open is null) return;
         open.Destroy();
         open = null;
+        answers.AddRange(questions[..^1].Select(static question => question.Answer));
         answers.Add(choice);
-        Take(choice);
+        Take();
     }
 
-    void Take(int choice)
+    void Take()
     {
-        asked++;
-        question.Answer = choice;
+        foreach (var question in questions) question.Answer = answers[asked++];
         answered.Finish();
     }
 

@@ -19,6 +19,8 @@ public sealed record Choice(string Text, string? Sign = null, Picture? Piece = n
 /// <summary>Something to know before a match: who plays, which colour, how large a board.</summary>
 public sealed class Question(string text, params Choice[] choices)
 {
+    readonly Choice[] choices = choices;
+
     /// <summary>Who plays: the first screen of most board games, with the game's picture.</summary>
     /// <param name="behind">what moves behind the picture</param>
     public static Question WhoPlays(string art, Func<Node>? behind = null) =>
@@ -38,7 +40,8 @@ public sealed class Question(string text, params Choice[] choices)
     /// <summary>The button of the usual answer, which a key presses too.</summary>
     internal Button? Expected { get; private set; }
 
-    internal Node Show(Action<int> answered)
+    /// <param name="beside">smaller questions on the same sheet; they have their usual answers until others are chosen</param>
+    internal Node Show(Action<int> answered, params ReadOnlySpan<Question> beside)
     {
         Expected = null;
         if (Art is not null)
@@ -62,11 +65,45 @@ public sealed class Question(string text, params Choice[] choices)
             if (isUsual) Expected = button;
         }
         answers.Sized(pieces ? 0 : 436, pieces ? 260 : 0).FitsContent = true;
-        dialog.Sized(Math.Max(560, answers.Width + (isTight ? 72 : 120)), DialogFrame.Band + answers.Height + 78);
-        answers.At(dialog.Width / 2, DialogFrame.Band + 28 + answers.Height / 2);
+        float width = Math.Max(560, answers.Width + (isTight ? 72 : 120)), top = DialogFrame.Band + 28;
+        foreach (var question in beside)
+        {
+            var row = dialog.Add(new OptionRow(question, width - 72));
+            row.At(width / 2, top + row.Height / 2);
+            top += row.Height + 24;
+        }
+        dialog.Sized(width, top + answers.Height + 50);
+        answers.At(width / 2, top + answers.Height / 2);
         dialog.Add(Texts.Title(text, 38)).Anchored(0.5f, 0).At(0, 46);
         dialog.PopIn();
         return dialog;
+    }
+
+    /// <summary>The answers side by side; the chosen one shines.</summary>
+    sealed class OptionRow : Node
+    {
+        const float gap = 10;
+
+        public OptionRow(Question question, float width)
+        {
+            Size = new(width, 72);
+            var choices = question.choices;
+            var buttons = new PushButton[choices.Length];
+            float each = (width + gap) / choices.Length;
+            for (int i = 0; i < choices.Length; i++)
+            {
+                int answer = i;
+                buttons[i] = Add(new PushButton(choices[i].Text, Palette.Amethyst, () => Choose(answer), width: each - gap, height: Height) { FontSize = 21 });
+                buttons[i].At(each * (i + 0.5f) - gap / 2, Height / 2);
+            }
+            Choose(question.Usual);
+
+            void Choose(int answer)
+            {
+                question.Answer = answer;
+                for (int i = 0; i < buttons.Length; i++) buttons[i].Tone = i == answer ? Palette.Marigold : Palette.Amethyst;
+            }
+        }
     }
 
     /// <summary>A large piece to press.</summary>

@@ -13,11 +13,14 @@ public sealed class LudoScene : BoardGameScene
 {
     const double thinks = 0.5, afterDie = 0.5;
 
+    /// <summary>The answer that leads to the other scene.</summary>
+    const int timedRace = 2;
+
     /// <summary>In the order of <see cref="ColorType"/>.</summary>
     static readonly Side[] sides = [Colours.Red, Colours.Yellow, Colours.Green, Colours.Blue];
 
-    readonly Question mode = new("", new("Ludo", "dice"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
-    readonly Question players = new("Who plays?", new("Play the computer", "robot"), new("Play together", "people")), limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
+    readonly Question players = new("", new("Play the computer", "robot"), new("Play together", "people"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
+    readonly Question limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly LudoBoardManager board = new();
     readonly DiceHand dice = new();
     readonly ChatManagerLudo reactions = new();
@@ -43,7 +46,7 @@ public sealed class LudoScene : BoardGameScene
         {
             dice.Arrange(table);
             reactions.Arrange();
-            themeButton.Position = table.Width > table.Height ? new(1027, 620) : new(360, 1130);
+            themeButton.Position = table.Width > table.Height ? new(1027, 620) : new(360, 1180);
         };
         SetBoardTheme();
         return table;
@@ -56,18 +59,15 @@ public sealed class LudoScene : BoardGameScene
     protected override IEnumerator<Wait> Match()
     {
         themeButton.Active = !SystemAnalyticsHandler.OneClickGamePlayMode;
-        yield return Ask(mode);
+        yield return Ask(players);
         themeButton.Active = false;
-        if (mode.Answer == 1)
+        if (players.Answer == timedRace)
         {
             Hub.Instance?.LoadGameScene(1);
             yield break;
         }
-        yield return Ask(players);
-        yield return Ask(limit);
-
         var type = players.Answer == 0 ? GameType.COMPUTER : GameType.PVP;
-        if (type == GameType.COMPUTER) yield return Ask(colour);
+        yield return type == GameType.COMPUTER ? Ask(limit, colour) : Ask(limit);
         PawnSelection(type == GameType.COMPUTER ? Array.IndexOf(sides, Colours.All[colour.Answer]) : (int)ColorType.RED);
         var gameMode = (GameModes)match.AllPlayers.Count;
         SystemAnalyticsHandler.OnGameStarted(gameMode, -1);

@@ -62,8 +62,7 @@ public sealed class RoroVaruScene : BoardGameScene
             Log.Info("Error. Check internet connection!");
             ToastNotification.Instance?.Show("Error!\nCheck Internet Connection!", true, 3);
         }
-        yield return Ask(limit);
-        if (type == GameType.Computer) yield return Ask(colour);
+        yield return type == GameType.Computer ? Ask(limit, colour) : Ask(limit);
 
         match = new(type, limit.Answer + 2, new(World.Random.Next()));
         var gameMode = (GameModes)match.ActivePlayerList.Count;

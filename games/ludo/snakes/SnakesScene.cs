@@ -41,9 +41,8 @@ public sealed class SnakesScene : BoardGameScene
     protected override IEnumerator<Wait> Match()
     {
         yield return Ask(players);
-        yield return Ask(limit);
         var gameType = players.Answer switch { DiceQuestions.People => GameType.PvP, DiceQuestions.Quick => GameType.Online, _ => GameType.Computer };
-        if (gameType == GameType.Computer) yield return Ask(colour);
+        yield return gameType == GameType.Computer ? Ask(limit, colour) : Ask(limit);
 
         var game = new SnakeLudoGame(gameType, limit.Answer + 2, new(World.Random.Next()));
         Seat(game);

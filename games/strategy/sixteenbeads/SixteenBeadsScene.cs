@@ -53,7 +53,8 @@ public sealed class SixteenBeadsScene : BoardGameScene
         foreach (var seat in Table.Seats) seat.SetNote("");
         WinLoseLevel.Count(isTopPlayerWin, World.Random);
         SystemAnalyticsHandler.OnGameComplete(isAI && !isTopPlayerWin ? 1 : -1, mode, -1);
-        End(isTopPlayerWin ? 1 : 0, after: 1.5f * (float)GameData.MoveTime);
+        int winner = isTopPlayerWin ? 1 : 0;
+        End(winner, after: 1.5f * (float)GameData.MoveTime, story: board.Taken(winner) < 16 ? "No bead can move" : "");
     }
 
     IEnumerator<Wait> PersonsTurn(AI16Beads game, AiCallback told, int seat)

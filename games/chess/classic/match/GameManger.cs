@@ -1,5 +1,6 @@
 namespace Zolo.Chess;
 
+using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
@@ -118,6 +119,7 @@ public sealed class GameManger : Component
     {
         if (BoardGameGameOver.Instance is not { } screen) return;
         screen.IsAmongPeople = !isPvsC;
+        screen.Story = gameResult != GameResult.DRAW ? "Checkmate" : DrawChecker.Instance.IsDrawForPiece() ? "Too few pieces to win" : "Stalemate";
         if (!isPvsC && gameResult != GameResult.DRAW) screen.SetHeadline(HasWon(gameResult) ? "Player 1 Wins!" : "Player 2 Wins!");
         if (gameResult == GameResult.DRAW) screen.ShowDrawMenu();
         else if (HasWon(gameResult)) screen.ShowWinMenu();

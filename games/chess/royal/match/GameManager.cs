@@ -118,7 +118,13 @@ public sealed class GameManager : Component
         Run(End(_state == GameState.CheckMate ? SeatOf(_pType) : -1, _state));
     }
 
-    static string NameOf(GameState state) => state switch { GameState.CheckMate => "Checkmate", GameState.StaleMate => "Stalemate", _ => state.ToString() };
+    string NameOf(GameState state) => state switch
+    {
+        GameState.CheckMate => "Checkmate",
+        GameState.StaleMate => "Stalemate",
+        GameState.Draw => pieceManager.GetWhitePiecesCount() + pieceManager.GetBlackPiecesCount() == 2 ? "Only kings are left" : "No mate in sixteen moves",
+        _ => state.ToString(),
+    };
 
     /// <summary>The beaten king falls; then the result stands beside the board.</summary>
     IEnumerator<Wait> End(int winner, GameState state)

@@ -137,6 +137,7 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
     void OnGameOver(CarromGameType game, int winner)
     {
         foreach (var slider in m_BarSliders) Show(slider, false);
+        foreach (var badge in badges) badge.SetNote("");
         scene.End(winner);
     }
 

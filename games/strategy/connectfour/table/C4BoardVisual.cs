@@ -96,7 +96,7 @@ public sealed class C4BoardVisual(Node winMarkParent) : Component
     {
         Node.DestroyChildren();
         winMarkParent.DestroyChildren();
-        newest = winMarkParent.Add(new NewestRing());
+        newest = winMarkParent.Add(new NewestRing()).Faded(0);
         Init();
     }
 
