@@ -77,10 +77,10 @@ public sealed partial class TeenPattieUIManager : Component
         if (player.IsPacked) return name + (seat == 0 ? " are Packed" : " is Packed");
         string bet = (player.IsBlind, player.IsDouble) switch
         {
-            (true, true) => " a Blind Double of ",
-            (true, false) => " a Blind of ",
-            (false, true) => " a Chaal Double of ",
-            _ => " a Chaal of ",
+            (true, true) => " bet a Blind Double of ",
+            (true, false) => " bet a Blind of ",
+            (false, true) => " bet a Chaal Double of ",
+            _ => " bet a Chaal of ",
         };
         return name + bet + player.Call.ToString("N0", CultureInfo.InvariantCulture);
     }
