@@ -49,6 +49,7 @@ public sealed class UIManager : Component
             gameplayCanvasGroup.Active = false;
             return;
         }
+        levelCountPanel.enemyCountText.Text = $"0/{LevelManager.instance!.enemyCount}";   // the guards arrive a little later
         Run(StageCount(game));
         SettingsPopup.Instance?.Hide();
     }
