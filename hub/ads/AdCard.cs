@@ -67,6 +67,8 @@ sealed class AdCard : Node
 
     sealed class Film(AdCard card, Node frame, Node subject) : Component
     {
+        static readonly Key[] panelKeys = [Key.Escape, Key.Enter, Key.Space];
+
         /// <summary>Before the back key's own question.</summary>
         public override int Order => -50;
 
@@ -81,7 +83,7 @@ sealed class AdCard : Node
         protected override void Update()
         {
             bool leaves = World.Input.WasPressed(Key.Escape);
-            World.Input.Use(Key.Escape);
+            foreach (var key in panelKeys) World.Input.Use(key);   // no panel beneath hears them
             if (leaves) card.Close();
             else card.Tick(World.RealDelta);
         }

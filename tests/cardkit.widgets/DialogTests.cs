@@ -98,6 +98,9 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(1, After(Key.Enter));   // it lies on top, and has no main button
         settings.HideSettingsPanel();
         Assert.Equal(2, After(Key.Enter));
+        AdManager.Instance!.LoadRewardedAd();
+        AdManager.Instance.ShowRewardedAd(static () => { }, static () => { });
+        Assert.Equal(2, After(Key.Enter));   // a film covers it
     }
 
     [Fact]
