@@ -21,7 +21,9 @@ public sealed class BackButtonPressHandler : Component
             World.Input.Use(Key.Escape);
             OnBackButtonPressed();
         }
-        if (!World.Input.WasPressed(Key.Enter) && !World.Input.WasPressed(Key.Space) || !PanelMotion.GoOn()) return;
+        if (!World.Input.WasPressed(Key.Enter) && !World.Input.WasPressed(Key.Space)) return;
+        // Behind the curtain the old scene only stands there.
+        if (GameManager.Instance is { m_SceneLoader.IsSwapping: true } || !PanelMotion.GoOn()) return;
         World.Input.Use(Key.Enter);
         World.Input.Use(Key.Space);
     }
