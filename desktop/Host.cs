@@ -23,7 +23,7 @@ public sealed class Host
     const double nap = 0.05, sleep = 0.1;
 
     /// <summary>Seconds without a touch after which ornaments stand still; less when another window has the keyboard.</summary>
-    const double unwatched = 20, away = 2;
+    const double unwatched = 60, away = 2;
 
     /// <summary>The window's size; without it the one that the player left, or one that suits the display.</summary>
     public (int Width, int Height)? Size { get; init; }

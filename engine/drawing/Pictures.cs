@@ -139,6 +139,8 @@ public static class Pictures
     /// <summary>So much that is new, as while the window is dragged to another size, is worth a look at once.</summary>
     const long much = 96 << 20;
     static long added;
+    /// <summary>Scenes that get ready: their pictures have not been seen yet, and are no reason to hurry.</summary>
+    static int preparing;
 
     static readonly List<Picture> all = new(1024);
     static double lookedAt;
@@ -164,7 +166,7 @@ public static class Pictures
     internal static void NextFrame(World world)
     {
         Frame++;
-        if (Math.Abs(world.RealNow - lookedAt) < (Volatile.Read(ref added) > much ? 1 : patience) || PictureSheet.IsWriting) return;
+        if (Math.Abs(world.RealNow - lookedAt) < (preparing == 0 && Volatile.Read(ref added) > much ? 1 : patience) || PictureSheet.IsWriting) return;
         lookedAt = world.RealNow;
         Volatile.Write(ref added, 0);
         long opened = Frame;
@@ -206,6 +208,7 @@ public static class Pictures
         }
         scene.OpenedAt = Frame - 1;
         var wanted = scene.Art.SelectMany(Named).ToArray();
+        preparing++;
         float scale = world.Screen.ScaleOf(scene.Orientation.CanvasSize(world.Screen.IsWide));
         int done = 0;
         Task.Run(() =>
@@ -231,7 +234,12 @@ public static class Pictures
                     operation.Progress = Interlocked.Increment(ref done) / (float)wanted.Length;
                 }
             });
-            world.Post(operation.Finish);
+            world.Post(() =>
+            {
+                preparing--;
+                Volatile.Write(ref added, 0);
+                operation.Finish();
+            });
         });
         return operation;
     }
