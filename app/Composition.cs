@@ -38,7 +38,8 @@ public static class Composition
     /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
     public static void WarmUp()
     {
-        Task.Run(static () => Pictures.Get("look/logo").At(300, 150));
+        // Later starts find their pictures drawn, and need nobody who can draw.
+        if (Pictures.FirstTime) Task.Run(static () => Pictures.Get("look/logo").At(300, 150));
         Task.Run(static () => Fonts.Face(600));
         Task.Run(static () => Preferences.Has(""));
     }

@@ -22,6 +22,8 @@ static class PictureSheet
     /// <summary>What the files hold, by scene.</summary>
     static readonly Dictionary<string, HashSet<Entry>> written = [];
 
+    public static bool AnyThere => Directory.Exists(DataFolder.PathOf("pictures"));
+
     static string PathOf(string scene) => DataFolder.PathOf(Path.Combine("pictures", string.Concat(scene.Split(Path.GetInvalidFileNameChars())) + ".sheet"));
 
     /// <summary>Changes with the art file, so that new art is never hidden by an old picture.</summary>

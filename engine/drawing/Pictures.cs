@@ -13,7 +13,10 @@ using Svg.Skia;
 public static class Pictures
 {
     static readonly ConcurrentDictionary<string, Picture> known = new();
-    static readonly ConcurrentDictionary<(Picture, int, int), bool> pending = new();
+    // Classes, not tuples, in what the start needs: the runtime has their collections ready.
+    sealed record Wanted(Picture Picture, int Wide, int High);
+
+    static readonly ConcurrentDictionary<Wanted, Wanted> pending = new();
 
     /// <summary>Set by a host with a window: slow pictures are then rendered beside the game.</summary>
     public static bool Aside { get; set; }
@@ -22,6 +25,9 @@ public static class Pictures
     public static bool AtOnce { get; set; }
 
     static Pictures() => FreeMemory.KeepApart();
+
+    /// <summary>No earlier session has left its pictures for this one.</summary>
+    public static bool FirstTime => !PictureSheet.AnyThere;
 
     static string Folder => Path.Combine(AppContext.BaseDirectory, "art");
 
@@ -57,7 +63,13 @@ public static class Pictures
     }
 
     /// <summary>Pixels of an earlier session for drawings that nobody has asked for yet.</summary>
-    static readonly ConcurrentDictionary<string, (ConcurrentBag<SKImage> Images, long Since)> early = new();
+    static readonly ConcurrentDictionary<string, Early> early = new();
+
+    sealed class Early
+    {
+        public readonly ConcurrentBag<SKImage> Images = [];
+        public readonly long Since = Frame;
+    }
 
     internal static bool IsEarly(string name) => early.ContainsKey(name);
 
@@ -65,7 +77,7 @@ public static class Pictures
     internal static void Give(string name, SKImage image)
     {
         if (known.TryGetValue(name, out var picture)) picture.Keep(image);
-        else if (IsDrawn(name)) early.GetOrAdd(name, static _ => ([], Frame)).Images.Add(image);
+        else if (IsDrawn(name)) early.GetOrAdd(name, static _ => new()).Images.Add(image);
         else Get(name).Keep(image);
     }
 
@@ -121,8 +133,8 @@ public static class Pictures
 
     internal static void RenderLater(Picture picture, int wide, int high)
     {
-        var key = (picture, wide, high);
-        if (!pending.TryAdd(key, true)) return;
+        var key = new Wanted(picture, wide, high);
+        if (!pending.TryAdd(key, key)) return;
         Task.Run(() =>
         {
             try { picture.Render(wide, high); }
@@ -184,7 +196,7 @@ public static class Pictures
                 all[i] = all[^1];
                 all.RemoveAt(all.Count - 1);
             }
-        foreach (var (name, (_, since)) in early) if (since < lookedFrame) early.TryRemove(name, out _);
+        foreach (var (name, given) in early) if (given.Since < lookedFrame) early.TryRemove(name, out _);
         lookedFrame = Frame;
         if (!freed || !Aside) return;
         // The first call learns whose textures have lost their image, the second frees them.
@@ -244,14 +256,16 @@ public static class Pictures
         return operation;
     }
 
-    internal static IEnumerable<(string Name, float? Width)> Named(string text)
+    internal sealed record Piece(string Name, float? Width);
+
+    internal static IEnumerable<Piece> Named(string text)
     {
         int at = text.LastIndexOf('@');
         float? width = at > 0 && float.TryParse(text[(at + 1)..], System.Globalization.CultureInfo.InvariantCulture, out float wide) ? wide : null;
         string name = width is null ? text : text[..at];
-        if (!name.Contains('*')) return [(name, width)];
+        if (!name.Contains('*')) return [new(name, width)];
         string place = name[..(name.LastIndexOf('/') + 1)], folder = Path.Combine(Folder, place);
         if (!Directory.Exists(folder)) return [];
-        return Directory.EnumerateFiles(folder, name[place.Length..] + ".svg").Order().Select(path => (place + Path.GetFileNameWithoutExtension(path), width));
+        return Directory.EnumerateFiles(folder, name[place.Length..] + ".svg").Order().Select(path => new Piece(place + Path.GetFileNameWithoutExtension(path), width));
     }
 }
