@@ -16,15 +16,15 @@ public sealed class KlondikeScene : PatienceScene
     protected override string StatisticsKey => "KESTRAVINO";
 
     protected override string TextOfRules => """
-        <b>Aim.</b> Bring all 52 cards to the four places on the right: each suit by itself, from the Ace up to the King.
+        <b>Aim.</b> Bring all 52 cards to the four places marked A: each suit by itself, from the Ace up to the King.
 
         <b>Columns.</b> Lay a card on one that is a step higher and of the other colour: a red Six on a black Seven. Cards that lie in such a row move together. Only a King may start an empty column. A card that gets free is turned up.
 
         <b>Stock.</b> Tap it to turn a card. When it is empty, tap its place to go through the cards again, as often as you like.
 
-        <b>Moving.</b> Drag cards, or tap the top card of a pile: it goes where it fits, to the right if it can. Aces go there by themselves. Once every card lies open and in order, <b>Finish</b> plays the rest.
+        <b>Moving.</b> Drag cards, or tap the top card of a pile: it goes where it fits, to those four places if it can. Aces go there by themselves. Once every card lies open and in order, <b>Finish</b> plays the rest.
 
-        <b>Points.</b> Each card on the right counts 10. Bringing cards into the columns counts a little more; taking moves back costs some. A hint costs 10 seconds.
+        <b>Points.</b> Each card in those places counts 10. Bringing cards into the columns counts a little more; taking moves back costs some. A hint costs 10 seconds.
         """;
 
     protected override float UprightScale => KlondikeLayout.UprightScale;

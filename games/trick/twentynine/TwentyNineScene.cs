@@ -24,7 +24,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 
         <b>The bid.</b> With four cards in hand you say how many points your team will take, from 16 on. Whoever bids most chooses the trump and keeps it secret.
 
-        <b>Ask for the trump.</b> Follow suit if you can. If you cannot, you may ask to see the trump: press the card above the table. Then you must play one if you have it. Before that no trump takes a trick.
+        <b>Ask for the trump.</b> Follow suit if you can. If you cannot, you may ask to see the trump: press its card, which glows then. After that you must play a trump if you have one. Before that no trump takes a trick.
 
         <b>Marriage.</b> King and queen of trump in one hand when it is shown: the bid goes down by 4 for the bidders' team, or up by 4 for the others.
 
@@ -140,7 +140,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 
     protected override void AddBoards(Stage stage, TableScreen table)
     {
-        Emojis.Node.At(512, 1076).Wide(1068, 572);   // over their button
+        Emojis.Node.At(512, 1076).Wide(1068, 484);   // above their button
         table.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard { IsInPairs = true });
     }
 

@@ -19,7 +19,7 @@ public sealed class SpiderLayout(SpiderTable game, Stage stage) : ITableLayout
     public const float Below = 663;
 
     bool IsWide => stage.IsWide;
-    (float Left, float Top, float Width, float Lowest) Columns => IsWide ? (172, 98, 115, 545) : (85.75f, 458, 116.5f, 1840);
+    (float Left, float Top, float Width, float Lowest) Columns => IsWide ? (168, 98, 114.5f, 545) : (85.75f, 458, 116.5f, 1840);
 
     public Vector2 CardSize => new(112, 157);
     public float Step => IsWide ? 36 : 50;
