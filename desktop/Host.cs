@@ -145,7 +145,7 @@ public sealed class Host
     }
 
     /// <summary>While the player is busy elsewhere and nothing is about to happen, whatever still moves here is ornament.</summary>
-    static bool IsDecoration(World world, Events events) => events.IsAway && events.Silence > away && world.UntilDue > 1;
+    static bool IsDecoration(World world, Events events) => events.IsAway && events.Silence > away && world.ShowsOrnamentsOnly;
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
     sealed unsafe class Signals : IDisposable

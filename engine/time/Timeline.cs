@@ -115,6 +115,9 @@ internal sealed class Timeline
         for (int i = 0; i < tweens.Count; i++) tweens[i].OvertakeBy(newer);
     }
 
+    /// <summary>Whether a motion with an end is under way.</summary>
+    public bool IsOnItsWay => tweens.Exists(static tween => tween.IsOnItsWay);
+
     public void ForEachTween(Action<Tween> action)
     {
         for (int i = 0; i < tweens.Count; i++) if (!tweens[i].IsDone) action(tweens[i]);

@@ -94,6 +94,28 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(["away", "back", "end"], heard);
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("10 20 here", false)]
+    [InlineData("10 20 0 700 0", false)]
+    [InlineData("40 60 500 400 1", true)]
+    [InlineData("90000 -5000 500 400 0", true)]   // the display that it stood on is gone
+    [InlineData("0 0 90000 90000 0", true)]
+    public void The_window_comes_back_where_it_was_as_long_as_it_can_be_seen_there(string kept, bool isKept)
+    {
+        using var folder = new TestFolder();
+        Preferences.SetText("Window", kept);
+        SDL_Rect room;
+        Assert.True(SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room));
+        var place = WindowPlace.Now;
+        Assert.Equal(isKept, place.Corner is not null);
+        if (!isKept) { Assert.Equal(WindowPlace.First(), place); return; }
+        var (x, y) = place.Corner!.Value;
+        Assert.True(x >= room.x && y >= room.y && x + place.Width <= room.x + room.w && y + place.Height <= room.y + room.h);
+        Assert.Equal(kept.EndsWith('1'), place.IsMaximised);
+        if (place.Width == 500) Assert.Equal(400, place.Height);
+    }
+
     [Fact]
     public void A_frame_is_drawn_with_whatever_the_machine_has()
     {
