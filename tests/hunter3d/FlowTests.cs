@@ -48,6 +48,18 @@ public class FlowTests
         Assert.InRange(Vector2.Distance(first, view.Position + view.ToView(Levels.levelController.gridArray[0, 0].position + new Vector3(0.5f, 0, 0.5f))), 0, 0.5f);
     }
 
+    /// <summary>A wide window shows him larger, so the brim of his hat is farther from his middle.</summary>
+    [Fact]
+    public void A_click_on_a_guards_hat_means_the_guard()
+    {
+        using var table = Open(0);
+        table.World.Screen.Resize(1280, 720);
+        table.Tap("Play", 2);
+        var guard = Guards[0];
+        Point(table, guard.Position + new Vector3(0, 1.2f, -0.6f));
+        Assert.Equal(guard, Game.player.target);
+    }
+
     static void FellAll()
     {
         while (Guards.Count > 0) Guards[0].OnEnemyAttacked(isAttackedFromBehind: true);

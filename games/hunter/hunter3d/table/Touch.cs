@@ -6,7 +6,10 @@ using Zolo.Engine;
 /// <summary>A finger on the garden: which guard it means, or which place on the ground.</summary>
 public sealed class Touch(SpaceView view, Hunt hunt) : Component
 {
-    const float top = 0.75f, tall = 1.5f, wide = 38;
+    const float top = 0.75f, tall = 1.5f;
+
+    /// <summary>A hat's brim belongs to the guard too, and so does what a finger covers however far away he is.</summary>
+    const float wide = 0.7f, finger = 38;
 
     /// <summary>The guide of the tutorial listens while it is there; it wants the press.</summary>
     public Action<Vector3>? Guide { get; set; }
@@ -26,11 +29,18 @@ public sealed class Touch(SpaceView view, Hunt hunt) : Component
     (Vector3 Place, Enemy? Guard)? Find(Pointer pointer)
     {
         var at = pointer.On(view);
-        var guard = hunt.Level.enemyList.Where(enemy => Away(enemy, at) < wide).MinBy(enemy => Away(enemy, at));
+        var guard = hunt.Level.enemyList.Where(enemy => Away(enemy, at) < Reach(enemy)).MinBy(enemy => Away(enemy, at));
         var ground = OnHeight(at, 0);
         // The upper side of a block hides the floor behind it.
         bool isBlock = hunt.Level.GetGridCellFromWorldPos(OnHeight(at, top)) is { isWalkable: false };
         return guard is not null ? (guard.Position, guard) : isBlock ? null : (ground, null);
+    }
+
+    float Reach(Enemy enemy)
+    {
+        var feet = view.ToView(enemy.Position);
+        float cell = MathF.Max(Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitX)), Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitZ)));
+        return MathF.Max(finger, wide * cell);
     }
 
     /// <summary>From head and feet as they are seen, in units of the canvas.</summary>
