@@ -28,7 +28,7 @@ public sealed class EndPanel : Node
     readonly PushButton view;
     readonly PanelMotion motion;
     // Round above, straight below.
-    readonly Node band = new("Head") { Clips = true, ClipRadius = 40 }, field = new("Rays' field") { Clips = true };
+    readonly Node band = new("Head") { Clips = true, ClipRadius = 40 }, sky = new("Rays' field") { Clips = true };
     readonly float wideWidth, head;
 
     /// <param name="width">of the whole window</param>
@@ -41,7 +41,7 @@ public sealed class EndPanel : Node
         Add(dim);
         Add(halo);
         Add(window);
-        window.Add(band).Add(field).Add(rays);
+        window.Add(band).Add(sky).Add(rays);
         (title.Fits, story.Fits) = (true, true);
         window.Add(title);
         window.Add(story);
@@ -203,7 +203,7 @@ public sealed class EndPanel : Node
         bool isStacked = Other.Active && high + buttonHigh + inside <= column;
         window.Size = new(width, high = Math.Max(high, column));
         band.Sized(width - 8, 2 * head).At(width / 2, head + 4);
-        field.Sized(width - 8, head - 8).At(width / 2 - 4, head / 2 - 4);
+        sky.Sized(width - 8, head - 8).At(width / 2 - 4, head / 2 - 4);
         rays.At(width / 2 - 4, 56);
         story.Active = story.Text.Length > 0;
         story.Sized(width - 64, 34).At(width / 2, head - 30);

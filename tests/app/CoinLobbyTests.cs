@@ -60,7 +60,7 @@ public sealed class CoinLobbyTests : IDisposable
     /// <summary>The network answers in its own time, so the program runs on until then.</summary>
     void Until(Func<bool> done)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !done(); Thread.Sleep(1))
+        for (var end = DateTime.UtcNow.AddSeconds(60); !done(); Thread.Sleep(1))
         {
             Assert.True(DateTime.UtcNow < end, $"It never happened; {Shown} is shown.");
             world.Step(0.02);

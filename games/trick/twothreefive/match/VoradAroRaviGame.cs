@@ -70,15 +70,13 @@ public sealed class VoradAroRaviGame : TrickGame
 
         if (!Saved.IsExchanged)
         {
+            // Debts are paid before the first card, or never.
             if (!HasBegun && previousGameData.LastOrDefault() is { } last) yield return Wait.For(ExchangeCardsIfNeeded(last));
             Saved.IsExchanged = true;
             SaveDeal();
         }
         yield return Wait.Seconds(0.5);
     }
-
-    /// <summary>A card has been played: debts are paid before that or never.</summary>
-    bool HasBegun => previousRoundData.Count + gameData.CurrentRoundData.playedCards.Count > 0;
 
     IEnumerator<Wait> ChooseTrump()
     {
