@@ -1,6 +1,5 @@
 namespace VoradAroRavi;
 
-using FENNIK_KIT;
 using Zolo.Engine;
 
 /// <summary>For trying things out: with the shuffling off every deal is the same.</summary>
@@ -23,14 +22,4 @@ public sealed class TTFTimeStepSetter : Component
     // At its usual pace it leaves the clock alone: others may have stopped it.
     protected override void Update() { if (timeScale != 1) World.TimeScale = timeScale; }
     protected override void OnDestroy() { if (timeScale != 1) World.TimeScale = 1; }
-}
-
-/// <summary>A mark that is hung on a card.</summary>
-public sealed class TTFMark : Component
-{
-    public void HookUp(CardVisual card)
-    {
-        Node.MoveUnder(card, keepPlace: false);
-        (Node.Position, Node.Scale) = (card.Size / 2, System.Numerics.Vector2.One);
-    }
 }
