@@ -22,6 +22,18 @@ public class RulesTests
     public void Melds_among_neighbours(string hand, string melded) => Assert.Equal(melded, Text(RummyUtility.CheckCardMatch(Cards(hand))));
 
     [Theory]
+    [InlineData("HA H2 H3 S3 S4 S5 C5 C6 C7", "HA H2 H3|S3 S4 S5|C5 C6 C7")]
+    [InlineData("S5 S6 S7 D7 C7 H7", "S5 S6 S7|D7 C7 H7")]
+    [InlineData("D7 C7 H7 H8 H9 H0", "D7 C7 H7|H8 H9 H0")]
+    [InlineData("S2 S3 S4 S5", "S2 S3 S4 S5")]
+    public void Melds_that_touch_lie_apart(string hand, string melds)
+    {
+        var seat = new RummyPlayer();
+        foreach (var card in Cards(hand)) seat.AddCards(card);
+        Assert.Equal(melds, string.Join('|', seat.Melds.Select(Text)));
+    }
+
+    [Theory]
     [InlineData("S4 S5 S6", "S3 S7", "")]
     [InlineData("S4 S5 S6", "S7 S8", "S8")]
     [InlineData("C9 D9 H9", "S9 SK", "SK")]

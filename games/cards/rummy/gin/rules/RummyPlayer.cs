@@ -19,8 +19,8 @@ public class RummyPlayer
 
     public int unmatchingScore => playableCardList.Sum(static card => card.point);
 
-    /// <summary>The melds, one list each.</summary>
-    public List<List<RummyCard>> Melds => RummyUtility.GetGroupMatchCardList(AllmatchCardList);
+    /// <summary>Every run and every set, one list each.</summary>
+    public List<List<RummyCard>> Melds => [.. RummyUtility.GetGroupMatchCardList(AllmatchCardList).SelectMany(RummyUtility.Apart)];
 
     /// <summary>A new hand, sorted by suits.</summary>
     public void SortCard(IEnumerable<RummyCard> cards)

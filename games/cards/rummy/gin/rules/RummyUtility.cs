@@ -42,6 +42,19 @@ public static class RummyUtility
         return groups;
     }
 
+    /// <summary>The runs and sets of a group, each for itself: a run counts as one group with a set of its last value that follows it.</summary>
+    public static List<List<RummyCard>> Apart(IReadOnlyList<RummyCard> group)
+    {
+        List<List<RummyCard>> parts = [[group[0]]];
+        foreach (var card in group.Skip(1))
+        {
+            var part = parts[^1];
+            if (part.Count > 1 && IsNext(part[0], part[1]) != IsNext(part[^1], card)) parts.Add(part = []);
+            part.Add(card);
+        }
+        return parts;
+    }
+
     /// <summary>Takes out of the deadwood what fits one of the other's melds, and tells where each card goes. A meld does not grow by that.</summary>
     public static List<(RummyCard Card, int Meld)> CheckEndMatchcard(IReadOnlyList<IReadOnlyList<RummyCard>> melds, List<RummyCard> deadwood)
     {
