@@ -69,6 +69,7 @@ public class BidPanel : Component
         slider.Value = (_bid - least) / (float)Math.Max(1, most - least);
         slider.Changed = told;
         for (int i = 0; i < bidbits.Count; i++) bidbits[i].Colour = least + i == _bid ? Palette.CardRed : Palette.Mauve;
+        motion.Main = confirmBtn;
     }
 
     public void ApplyBidText(string _str) => SetBidUI(int.TryParse(_str, CultureInfo.InvariantCulture, out int bid) ? bid : 0);
@@ -85,12 +86,16 @@ public class BidPanel : Component
     public void ApplyConfirmBtn(Action _action) => confirmBtn.Clicked = () => { if (motion.IsOpen) _action(); };
     public void ApplySliderChange(Action _action) => OnSliderPointerUpEvent = _action;
 
-    public void ApplyHintBtn(Action _action) => hintBtn.Clicked = () =>
+    public void ApplyHintBtn(Action _action)
     {
-        _action();
-        number.FinishMotion();
-        number.Punch(0.5f, 0.4, 1);
-    };
+        motion.Main = hintBtn;   // a key bids only what was chosen or advised
+        hintBtn.Clicked = () =>
+        {
+            _action();
+            number.FinishMotion();
+            number.Punch(0.5f, 0.4, 1);
+        };
+    }
 
     public void ShowPanel()
     {
