@@ -128,6 +128,10 @@ public sealed class OpenWindow : Component
             Destroy();
         }
 
-        protected override void OnDestroyed() => panel?.Destroy();
+        protected override void OnDestroyed()
+        {
+            panel?.Active = false;   // no key may reach it any more
+            panel?.Destroy();
+        }
     }
 }
