@@ -118,6 +118,7 @@ public sealed class VoradAroRaviGame : TrickGame
     {
         int[] owed = VoradAroRaviRules.TargetsOf(currentGameIndex - 1), won = [.. Enumerable.Range(0, players.Count).Select(seat => last.scoreOfAllPlayers[seat])];
         var pulls = VoradAroRaviRules.GetExchangeDatas(owed, won);
+        if (pulls.Count > 0) yield return Wait.Seconds(1.5);   // the player's cards have just been turned up: they are seen before one goes
         for (int i = 0; i < pulls.Count; i++)
         {
             var (puller, giver) = pulls[i];
@@ -160,7 +161,16 @@ public sealed class VoradAroRaviGame : TrickGame
     IEnumerator<Wait> BotPulls(int puller, int giver)
     {
         var hand = players[giver].distributedCards;
-        Give(hand[World.Random.Next(hand.Count)], giver, puller);
+        var card = hand[World.Random.Next(hand.Count)];
+        if (giver == 0)
+        {
+            // The player sees which one is taken.
+            var view = players[0].cardPool.InstantiatedCards[card];
+            (view.Glow, view.Stand) = ("chosen", 30);
+            yield return Wait.Seconds(0.6);
+            (view.Glow, view.Stand) = (null, 0);
+        }
+        Give(card, giver, puller);
         yield return Wait.Seconds(0.7);
         Give(VoradAroRaviBot.GetLowestNonTrumpCard(players[puller].distributedCards, selectedTrump, World.Random), puller, giver);
         yield return Wait.Seconds(0.7);
