@@ -62,6 +62,19 @@ public class VisitTests
         }
     }
 
+    /// <summary>Ways lead from cell to cell; what is clicked is the figure, wherever in his cell he stands.</summary>
+    [Fact]
+    public void A_click_on_a_guards_edge_means_the_guard()
+    {
+        using var table = Open(TestFolder.New());
+        table.World.Play(2);
+        var guard = EnemyManager.instance!.enemyEntities[0];
+        guard.position = new(MathF.Round(guard.position.X) + 0.2f, guard.position.Y);
+        new Fighter(table.World, isCareful: false).Touch(guard.position + new Vector2(-0.22f, 0));
+        table.World.Play(0.1);
+        Assert.True(Game.player!.attacking);
+    }
+
     [Fact]
     public void Who_leaves_right_after_the_lesson_is_not_taught_again()
     {

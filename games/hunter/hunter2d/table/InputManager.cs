@@ -54,11 +54,13 @@ public sealed class InputManager : Component
     protected override void Update()
     {
         if (pointer is null || !hasControl || GameManager.instance is not { isPlayerDead: false, isLevelComplete: false, isPaused: false }) return;
-        clickPosition = MathHelpers.RoundTransform(Ground.FromSeen(Scene.Camera.ToWorld(pointer.Position)), snapValue, fixEdges: true);
+        var touched = Ground.FromSeen(Scene.Camera.ToWorld(pointer.Position));
+        clickPosition = MathHelpers.RoundTransform(touched, snapValue, fixEdges: true);
         bool isNear = Vector2.Distance(clickPosition, prevClickPos) < least;
         prevClickPos = clickPosition;
         if (isNear) return;
-        if (EnemyManager.instance?.Touched(clickPosition, touchRadius) is { } enemy)
+        // The middle of the cell may lie beside a guard whose edge was clicked.
+        if ((EnemyManager.instance?.Touched(touched, touchRadius) ?? EnemyManager.instance?.Touched(clickPosition, touchRadius)) is { } enemy)
         {
             if (enemy.Node.Tag != EnemyTag) return;
             prevClickPos = nowhere;
