@@ -71,6 +71,8 @@ public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Compon
     {
         hasLeft = true;
         m_MatchMakingMenu.StopCountDown();
+        // Closed already: the backend's answer came on the way back, which leads to the right lobby by itself.
+        if (Hub is { CurrentGame: null, m_SceneLoader.IsSwapping: true }) return;
         Hub?.GoToLobby(null);
     }
 

@@ -59,7 +59,7 @@ public sealed class PokerPlayerVisual : Node
         m_WinDetails.Height = 38;
         m_WinDetails.Add(winPlate);
         m_WinDetails.Add(winText);
-        Bubble = Add(new Node("Bubble").Sized(92, 92)).At(place + new System.Numerics.Vector2(index is 1 or 2 ? -64 : 64, -36)).Attach(new ChatVisual());
+        Bubble = Add(new Node("Bubble").Sized(92, 92)).At(place + new System.Numerics.Vector2(index is 1 or 2 ? -70 : 70, isPlayer ? -36 : 12)).Attach(new ChatVisual());
     }
 
     /// <summary>Names the hand with which the seat has won, in place of its last action. The scene puts it in front of the cards.</summary>
