@@ -135,8 +135,7 @@ public sealed class RoroVaruScene : BoardGameScene
     {
         var player = match.Current;
         int seat = player.playerNo;
-        ShowTurn(seat);
-        if (seat == 0 && match.gameType != GameType.PvP) Table.Header.Subtitle = "Your turn";
+        SayTurn(seat);
         dice.Give(seat);
         AudioManager.instance?.PlayAudioClip("your-turn", 0.5f);
         if (seat == 0) VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_HIGH);
@@ -154,12 +153,20 @@ public sealed class RoroVaruScene : BoardGameScene
             {
                 Table.Header.Subtitle = "Choose a pawn";
                 yield return board.Choose(player, chosen => bead = chosen);
+                SayTurn(seat);
             }
             var move = match.BeadMove(bead ?? match.AI_Decision(eyes), eyes);
             yield return Wait.For(board.Show(move, match));
             After(player, move);
         }
         yield return Wait.Seconds(afterMove);
+    }
+
+    /// <summary>Against the computer the person's plate has the name of a colour.</summary>
+    void SayTurn(int seat)
+    {
+        ShowTurn(seat);
+        if (seat == 0 && match.gameType != GameType.PvP) Table.Header.Subtitle = "Your turn";
     }
 
     void After(RushLudoPlayer player, RushLudoMove move)

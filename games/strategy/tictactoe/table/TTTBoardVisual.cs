@@ -2,6 +2,7 @@ namespace TicTacToe;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.Look;
 
 /// <summary>
 /// The board as it is seen: the pieces, the strike through a line, and what remains on the table when a round is over.
@@ -15,6 +16,9 @@ public sealed class TTTBoardVisual : Component
     static readonly Vector2 middle = new(500, 320), beside = new(190, 0);
 
     readonly Image board = new("tictactoe/board"), ghost = new();
+
+    /// <summary>Covers the cells when a round is over: its result stands on it, still in the board's frame.</summary>
+    readonly Plate cover = new() { Radius = 30 };
     readonly TTTSkrikePiece strike = new();
     readonly List<TTTGamePiece> placed = [];
     TTTGamePiece[,] pieces = new TTTGamePiece[0, 0];
@@ -26,6 +30,7 @@ public sealed class TTTBoardVisual : Component
     protected override void Awake()
     {
         table.Add(board).Fill();
+        table.Add(cover).Sized(3 * cell, 3 * cell).At(CentreOf((1, 1))).Faded(0).TakesInput = false;
         table.Add(ghost).Sized(TTTGamePiece.Side, TTTGamePiece.Side).Faded(0.25f).TakesInput = false;
     }
 
@@ -49,8 +54,8 @@ public sealed class TTTBoardVisual : Component
         ClearPieces();
         strike.ResetFill();
         ShowGhost(null);
-        board.StopMotion();
-        if (board.Opacity < 1) board.FadeTo(1, 0.2);
+        cover.StopMotion();
+        if (cover.Opacity > 0) cover.FadeTo(0, 0.2);
     }
 
     public void CreateNewGamePieceVisual(int row, int column, SYMBOLS symbol)
@@ -83,7 +88,7 @@ public sealed class TTTBoardVisual : Component
 
     void Keep(params (TTTGamePiece Piece, Vector2 Place)[] kept)
     {
-        board.FadeTo(0, 0.3);
+        cover.FadeTo(1, 0.3);
         foreach (var piece in placed.Except(kept.Select(one => one.Piece))) piece.FadeOut();
         foreach (var (piece, place) in kept)
         {
@@ -103,7 +108,7 @@ public sealed class TTTBoardVisual : Component
             var piece = pieces[0, i];
             piece.Show(symbols[i]);
             piece.Scale = new(1.35f);
-            var place = symbols.Length == 1 ? middle : middle + beside * (2 * i - 1);
+            var place = CentreOf((1, 1)) + (symbols.Length == 1 ? Vector2.Zero : beside * (2 * i - 1));
             piece.Position = place + new Vector2(1400, 0);
             piece.MoveTo(place, 0.5).Ease(Ease.OutCubic);
         }

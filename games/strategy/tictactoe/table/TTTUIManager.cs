@@ -22,8 +22,8 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
     {
         // The board is drawn smaller than it is: its words are not.
         Node.Add(messages).Sized(700, 700).Scaled(1 / 0.697f).At(500, 500);
-        messages.Add(messengerText).At(350, 460);
-        messages.Add(gamePlayUiBtnNext).Sized(280, 92).At(350, 600);
+        messages.Add(messengerText).At(350, 445);
+        messages.Add(gamePlayUiBtnNext).Sized(280, 92).At(350, 570);
         gamePlayUiBtnNext.Clicked = () => OnClickGamePlayButtons(isNext: true);
         HideMessage();
 
