@@ -142,10 +142,24 @@ public class ShellTests
         table.Tap("Close wheel");
         table.Tap("Play", 4);
         Assert.Equal(200, Chips);
-        PVI_UIManager.OnPlayAgainClick();   // no game has been set up yet: this one isn't paid for again
+        PVI_UIManager.OnPlayAgainClick();   // no game has been set up yet: back in the lobby, with the stake
         table.World.Play(5);
-        Assert.Equal(200, Chips);
+        Assert.Equal(400, Chips);
         Assert.Empty(table.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_before_the_game_begins_keeps_the_stake(bool byTheWindow)
+    {
+        using var table = Open(With(500));
+        table.Tap("Play", 4);
+        Assert.Equal(300, Chips);
+        if (byTheWindow) table.World.Quit();
+        else table.Scene.Root.Destroy();
+        table.World.Play(0.1);
+        Assert.Equal(500, Chips);
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class PVI_CoinCollector : Component
         panel02.Add(new Image("table/chips/coin-heap")).Sized(190, 130).At(240, 176);
         panel02.Add(coinCount).At(240, 286);
         panel02.Add(collectButton).At(240, 382);
-        motion = new PanelMotion(Node, panel02);
+        // Whatever closes it, the prize is taken.
+        motion = new PanelMotion(Node, panel02) { Back = collectButton.Click };
         Node.Active = false;
     }
 

@@ -21,6 +21,9 @@ public sealed class PVI_MatchMackingLobby : Component
     readonly Particles confetti = new();
     readonly Node chips_00 = MakeStake("Own stake"), chips_01 = MakeStake("Opponent's stake"), chips_02 = new("Pot");
 
+    /// <summary>From where the stake was paid, until the game begins.</summary>
+    PVI_ChipSystem? payer;
+
     public static PVI_MatchMackingLobby? instance => World.Published<PVI_MatchMackingLobby>();
 
     static Label Name() => new("", 26, 700) { IsForeign = true, Fits = true };
@@ -37,6 +40,7 @@ public sealed class PVI_MatchMackingLobby : Component
     protected override void Awake()
     {
         Publish();
+        World.Quitting += GiveBack;
         Node.Add(new FeltTable(Felt.Garnet) { Radius = 80, HasLines = false }).Sized(680, 560).At(360, 500).Wide(640, 315, 1248, 470);
         Node.Add(show).At(360, 560).Wide(640, 360);
         show.Add(rays).At(opponentPlace).Hidden();
@@ -106,7 +110,8 @@ public sealed class PVI_MatchMackingLobby : Component
             chips.ScaleTo(1, 0.5).Ease(Ease.OutBack);
         }
         yield return Wait.Seconds(0.5);
-        PVI_ChipSystem.instance!.Chips -= PVI_ChipSystem.Price;
+        payer = PVI_ChipSystem.instance!;
+        payer.Chips -= PVI_ChipSystem.Price;
         AudioManager.instance?.PlayAudioClip("chips", 1);
         foreach (var chips in (Node[])[chips_00, chips_01]) chips.MoveTo(pot, 1).Ease(Ease.InOutCubic);
         yield return Wait.Seconds(1);
@@ -115,6 +120,20 @@ public sealed class PVI_MatchMackingLobby : Component
         foreach (var chips in (Node[])[chips_00, chips_01]) chips.FadeTo(0, 0.5);
         AudioManager.instance?.PlayAudioClip("coin", 1);
         yield return Wait.Seconds(0.5);
+        payer = null;
         onMatchMakingComplete(picture, name);
+    }
+
+    /// <summary>Whoever leaves before the game begins has nothing to pay.</summary>
+    void GiveBack()
+    {
+        payer?.Add(PVI_ChipSystem.Price);
+        payer = null;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Quitting -= GiveBack;
+        GiveBack();
     }
 }

@@ -38,7 +38,7 @@ public sealed class BoardTiles(Board board, float cell, bool isAbove) : Node
             if (!isAbove)
             {
                 // A little over each other: no seam.
-                painter.Picture(floors[(tile.column + tile.row) % 2], SKRect.Inflate(place, 0.5f, 0.5f));
+                painter.Picture(floors[(tile.column + tile.row) % 2], SKRect.Inflate(place, 1, 1));
                 if (MarkOf(tile.Marker) is { } mark) painter.Picture(mark, place);
             }
             if (tile.m_Type == TileType.JELLY == isAbove || Sweets.GetSprite(tile.m_Type, tile.hitPoints) is not { } look) continue;

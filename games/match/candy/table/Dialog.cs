@@ -47,7 +47,7 @@ public sealed class Dialog : Node
     {
         bool isAside = isBeside && Width > Height;
         dim.Active = !isAside;
-        Window.Position = isAside ? new(387, 151) : new(0, -20);
+        Window.Position = isAside ? new(387, 158) : new(0, -20);
         return isAside ? column / Wide : 1;
     }
 

@@ -22,7 +22,7 @@ public sealed class GameOverUI
         this.frame = frame;
         frame.EndScreenShowingDelay = (float)before;
         // In a wide window the board stays in sight: it tells whether five moves would do.
-        m_OutOfMovesMenu = dialogs.Add(new Dialog("Out of moves", 500, canClose: false, isBeside: true));
+        m_OutOfMovesMenu = dialogs.Add(new Dialog("Out of moves", 480, canClose: false, isBeside: true));
         m_OutOfMovesMenu.Window.Add(new Image(Sweets.Get("booster-moves"))).Sized(150, 150).At(Dialog.Half, 190);
         m_OutOfMovesMenu.Window.Add(Texts.BodyOnPaper("Go on with five more moves?")).At(Dialog.Half, 296);
         m_OutOfMovesMenu.Window.Add(new PushButton("Quit", Palette.Amethyst, Quit, width: 220)).At(Dialog.Half - 122, 394);
