@@ -8,6 +8,9 @@ using Zolo.Engine;
 /// <param name="Clicked">usually <see cref="LevelCourse.GoOn"/> or <see cref="LevelFrame.Restart"/></param>
 public sealed record LevelEnd(bool Won, string Heading, string Button, Action Clicked)
 {
+    /// <summary>How it ended, for a heading that doesn't say so.</summary>
+    public string Story { get; init; } = "";
+
     /// <summary>A line below the face, or more.</summary>
     public string Message { get; init; } = "";
 

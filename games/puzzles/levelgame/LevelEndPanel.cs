@@ -55,7 +55,7 @@ public sealed class LevelEndPanel : Node
             button.Opacity = 0;
         }
         Enabled = false;
-        panel.Show(end.Won ? Ending.Won : Ending.Lost, title: end.Heading);
+        panel.Show(end.Won ? Ending.Won : Ending.Lost, end.Story, end.Heading);
         if (end.Paper is null) paper.Dance(end.Won);
         end.Shown?.Invoke();
     }

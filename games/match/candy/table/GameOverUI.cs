@@ -41,7 +41,7 @@ public sealed class GameOverUI
         if (isCompleted)
         {
             var paper = new StarPaper($"Score {score:N0}");
-            End(new(true, $"Level {level}", "Next", OnNextLevel) { Paper = paper }, Clip.WIN, () => paper.Win(star));
+            End(new(true, $"Level {level}", "Next", OnNextLevel) { Story = "Complete!", Paper = paper }, Clip.WIN, () => paper.Win(star));
         }
         else if (_isOutOfMoves && canContinue)
         {
@@ -62,7 +62,7 @@ public sealed class GameOverUI
         ShowFailedMenu();
     }
 
-    void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel) { Paper = new MissedPaper(targets, _score), Other = ("Levels", "star", OnNextLevel) }, Clip.LOSE);
+    void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel) { Story = "Goals missed", Paper = new MissedPaper(targets, _score), Other = ("Levels", "star", OnNextLevel) }, Clip.LOSE);
 
     void End(LevelEnd end, Clip sound, Action? shown = null) => frame.End(end with
     {

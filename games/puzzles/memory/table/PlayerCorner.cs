@@ -9,7 +9,7 @@ using ZoloUI;
 /// <summary>One player beside the table: the face with its clock, whose turn it is, and the pairs found.</summary>
 public sealed class PlayerCorner : Node
 {
-    const float faceSize = 148;
+    const float faceSize = 148, below = 430;
 
     readonly Image face = new(Faces.You.Picture);
     readonly TurnRing Playertimer = new(faceSize * 1.316f);
@@ -30,7 +30,7 @@ public sealed class PlayerCorner : Node
         Add(plate).Sized(190, 108).At(95, 300);
         plate.Add(name).At(95, 34);
         plate.Add(ScoreText).At(95, 74);
-        Add(increment).At(95, 390).Hidden();
+        Add(increment).At(95, below).Hidden();
         IsOnTurn = false;
     }
 
@@ -54,9 +54,9 @@ public sealed class PlayerCorner : Node
     {
         increment.StopMotion();
         increment.Active = true;
-        (increment.Opacity, increment.Y) = (1, 390);
+        (increment.Opacity, increment.Y) = (1, below);
         increment.PopIn();
-        increment.MoveBy(new(0, -96), 1.1).Ease(Ease.OutCubic).After(0.2);
+        increment.MoveBy(new(0, -40), 1.1).Ease(Ease.OutCubic).After(0.2);
         increment.FadeTo(0, 0.4).After(0.9).Then(() => increment.Active = false);
         plate.Punch(0.12f);
     }
