@@ -12,12 +12,13 @@ public enum BoosterButtonType { LOLLIPOP, COLOR_BOMB, BOOSTER_BOMB, SWITCH, NONE
 /// <param name="Message">shown while it waits for its candy</param>
 public sealed record Booster(BoosterButtonType Type, BoosterType OnBoard, string Art, string Name, int OpensAt, string Message)
 {
+    /// <summary>As they open, one after the other.</summary>
     public static readonly Booster[] All =
     [
         new(BoosterButtonType.LOLLIPOP, BoosterType.LOLLIPOP, "booster-hammer", "Lollipop", 10, "Tap a sweet to smash it"),
-        new(BoosterButtonType.COLOR_BOMB, BoosterType.COLOR_BOMB, "colour-bomb", "Colour bomb", 50, "Tap a sweet to make it a colour bomb"),
-        new(BoosterButtonType.BOOSTER_BOMB, BoosterType.BOOSTER_BOMB, "booster-bomb", "Bomb", 30, "Tap a sweet to clear all around it"),
         new(BoosterButtonType.SWITCH, BoosterType.NONE, "booster-switch", "Switch", 20, "Your next swap costs no move"),
+        new(BoosterButtonType.BOOSTER_BOMB, BoosterType.BOOSTER_BOMB, "booster-bomb", "Bomb", 30, "Tap a sweet to clear all around it"),
+        new(BoosterButtonType.COLOR_BOMB, BoosterType.COLOR_BOMB, "colour-bomb", "Colour bomb", 50, "Tap a sweet to make it a colour bomb"),
     ];
 }
 
