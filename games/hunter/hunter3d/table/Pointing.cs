@@ -16,7 +16,7 @@ sealed class Pointing(SpaceView view, Outlook outlook) : Component
     {
         Publish();
         pointer = view.Pin(new Image("hunter3d/ring") { Colour = Palette.Gold }.Sized(100, 100), () => place()).Hidden();
-        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104).Turned(40), () => place() + outlook.Seen(-0.85f, 0.5f, -1.05f)).Hidden();
+        hand = view.Pin(new Image("hunter3d/hand").Sized(104, 104).Turned(40), () => place() + outlook.Seen(-0.45f, 0.5f, -1.05f)).Hidden();
     }
 
     public void ShowPointer(Func<Vector3> target)
