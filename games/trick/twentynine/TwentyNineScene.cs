@@ -48,7 +48,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
     protected override float PlayedScale => 0.74f;
-    protected override Vector2 OwnHand => IsWide ? IsTvMatch ? new(640, 616) : new(360, 640) : new(360, 970);
+    protected override Vector2 OwnHand => IsWide ? new(IsTvMatch ? 640 : 360, 640) : new(360, 970);
 
     protected override void Build(Stage stage)
     {

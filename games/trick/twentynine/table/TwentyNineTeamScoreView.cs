@@ -21,7 +21,7 @@ public sealed class TwentyNineTeamScoreView : Node
     readonly Image red = new("twentynine/six-red"), black = new("twentynine/six-black"), cover = new("twentynine/six-cover");
     readonly Node holder = new("Match points");
     readonly Label points = new("0", 46, 800, SKColors.White);
-    readonly Label team = new("", 20, 700, SKColors.White) { Fits = true };
+    readonly Label team = new("", 20, 700, SKColors.White) { Wraps = true };
     readonly Plate state = new() { Radius = 15 };
     readonly Label stateText = new("", 20, 700, Palette.Gold);
 
@@ -33,9 +33,9 @@ public sealed class TwentyNineTeamScoreView : Node
         Add(new Plate { Radius = 24, Tone = tone }).Fill();
         float cards = isTopDown ? 95 : 171, text = isTopDown ? 192 : 72;
         Add(new Inset { Radius = 16, Depth = 0.3f }).Sized(126, 100).At(isTopDown ? 73 : 193, 63);
-        Add(team).Sized(118, 26).At(text, 30);
-        Team = Name;
+        Add(team).Sized(118, 50).At(text, 30);
         Add(points).At(text, 74);
+        Team = Name;
         Add(state).Sized(196, 30).At(133, 130).Hidden();
         state.Add(stateText).At(98, 15);
         Add(holder).Sized(70 * cardScale, 98 * cardScale).At(cards, 63);
@@ -43,8 +43,15 @@ public sealed class TwentyNineTeamScoreView : Node
         red.Active = false;
     }
 
-    /// <summary>Who plays in it.</summary>
-    public string Team { set => team.Text = value; }
+    /// <summary>Who plays in it. Two names take two lines.</summary>
+    public string Team
+    {
+        set
+        {
+            team.Text = value;
+            (team.Y, points.Y) = team.Layout.Lines > 1 ? (36, 86) : (30, 74);
+        }
+    }
 
     public void ShowDeal(int score)
     {
