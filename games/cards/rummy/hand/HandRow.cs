@@ -46,15 +46,18 @@ public sealed class HandRow : Node
     {
         float above = isNarrow ? 76 : 0, high = Height - above, card = Math.Min(80, high * 0.62f), left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
         var strips = Groups.Select((group, i) => group.Count >= 3 && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
+        // First the cards draw together, down to their ranks; many small groups need smaller cards and names as well.
         float[] widths = [];
-        for (float step = card * 0.8f; step >= card * 0.34f; step -= 1)
+        bool fits = false;
+        for (float full = card, size = 1; !fits && size > 0.4f; size -= 0.04f)
         {
-            widths = [.. Groups.Select((group, i) => Math.Max(card + (group.Count - 1) * step, strips[i]?.Needed * stripScale ?? 0))];
-            if (widths.Sum() + gap * (widths.Length - 1) <= room) break;
+            card = full * size;
+            for (float step = card * 0.8f; !fits && step >= card * 0.34f; step -= 1)
+            {
+                widths = [.. Groups.Select((group, i) => Math.Max(card + (group.Count - 1) * step, (strips[i]?.Needed ?? 0) * stripScale * size))];
+                fits = widths.Sum() + gap * (widths.Length - 1) <= room;
+            }
         }
-        // Seven pairs fit only when they draw closer still.
-        float free = room - gap * (widths.Length - 1), fit = Math.Min(1, free / widths.Sum());
-        widths = [.. widths.Select(width => width * fit)];
         // The names lie below the cards, or on their lower edge where the row is low.
         float strip = strips[0]?.Height * stripScale ?? 29, top = above + Math.Max(4, (high - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
         for (int i = 0; i < Groups.Count; i++)

@@ -9,7 +9,7 @@ using ZoloKit.UI;
 /// <summary>The end: everybody's hand lies open, the cheapest first.</summary>
 public sealed class IndianRummyStandings : Component
 {
-    readonly EndPanel panel = new(1180, head: 92) { TallWidth = 704 };
+    readonly EndPanel panel = new(1180, head: 124) { TallWidth = 704 };
 
     public bool IsOpen => panel.IsOpen;
 
@@ -26,8 +26,15 @@ public sealed class IndianRummyStandings : Component
                 rows.Add(MakeRow(standings[i], faceOf(standings[i].playerIndex), new(width, high - 6), isWinner: i == 0)).At(width / 2, high * (i + 0.5f));
             return rows;
         };
-        panel.Show(standings[0].playerIndex == 0 ? Ending.Won : Ending.Lost);
+        var winner = standings[0];
+        if (winner.playerIndex == 0) panel.Show(Ending.Won, $"You have only runs and sets: the pot of {IndianRummyTable.Ante * standings.Count} chips is yours");
+        else panel.Show(Ending.Lost, $"{faceOf(winner.playerIndex).AvatarName!.Text} has only runs and sets{LackOf(standings.First(static seat => seat.playerIndex == 0))}");
     }
+
+    /// <summary>Why groups that look complete cost their points all the same.</summary>
+    static string LackOf(IndianRummyPlayer seat) =>
+        seat.comboTypes.Contains(ComboType.FirstLifeNeeded) ? "; yours need a run without a joker first"
+        : seat.comboTypes.Contains(ComboType.SecondLifeNeeded) ? "; yours need a second run first" : "";
 
     static HandRow MakeRow(IndianRummyPlayer seat, AvatarUI view, System.Numerics.Vector2 size, bool isWinner) => new(view, seat.Score, isWinner, size)
     {
