@@ -61,7 +61,9 @@ public class RulesTests
         table.Pieces.OnPieceMade = made.Add;
         table.Pieces.OnPieceKillAction = (piece, _) => taken.Add(piece);
         var pawn = table["b2"].currentPiece!;
-        table.Play("e1g1 b2a1");
+        table.Play("e1g1");
+        Assert.True(table["e1"].outline && table["g1"].outline);   // the king's move is marked, not the rook's
+        table.Play("b2a1");
         Assert.Equal(("King", "Rook"), (table["g1"].currentPiece?.name, table["f1"].currentPiece?.name));
         Assert.IsType<Queen>(table["a1"].currentPiece);
         Assert.Equal([table["a1"].currentPiece!], made);

@@ -60,7 +60,8 @@ public sealed class King() : BasePiece(Kind.King)
 
     public override void Move(bool _isPractical)
     {
-        int columns = targetCell!.boardPosition.x - currentCell.boardPosition.x, row = currentCell.boardPosition.y;
+        var from = currentCell;
+        int columns = targetCell!.boardPosition.x - from.boardPosition.x, row = from.boardPosition.y;
         bool isCastling = Math.Abs(columns) == 2 && isFirstMove && (_isPractical || !hasBeenCastledTheoretically);
         base.Move(_isPractical);
         if (!isCastling) return;
@@ -68,6 +69,7 @@ public sealed class King() : BasePiece(Kind.King)
         var (corner, beside) = columns < 0 ? (0, 3) : (7, 5);
         if (playerType == ChessPlayerType.WHITE) Board.MoveWhiteRookToKingSide(corner, row, beside, row, _isPractical);
         else Board.MoveBlackRookToKingSide(corner, row, beside, row, _isPractical);
+        if (_isPractical) Board.SetLastMovementData(this, from, currentCell);   // the move is the king's, not the rook's
     }
 
     // ---- given
