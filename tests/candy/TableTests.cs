@@ -30,6 +30,19 @@ public class TableTests
     }
 
     [Fact]
+    public void Restart_in_the_settings_begins_the_level_again()
+    {
+        using var table = new GameTable(CandyRecord.Record("32"));
+        table.Tap("Level 1");
+        table.Tap("Play", 4);
+        new LevelPlayer(table).Swap();
+        table.Tap("gear");
+        table.Tap("Restart", 5);
+        var flow = new LevelPlayer(table).Board.GameManager;
+        Assert.Equal(flow.LevelManager.TotalMoveOrTime, flow.MoveCounter);
+    }
+
+    [Fact]
     public void Two_clicks_swap_two_neighbours()
     {
         using var table = new GameTable(CandyRecord.Record("32"));

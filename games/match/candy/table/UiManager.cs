@@ -28,7 +28,7 @@ public sealed class UiManager : Component, IScreens
         SelectionPopUp = new(flow, dialogs, PlayLevel);
         GameOverUI = new(frame, dialogs) { OnNextLevel = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
         map.Chosen = level => SelectionPopUp.ShowLevelPopup(level, Math.Max(0, StarsOf(level)));
-        map.Header.Settings = frame.Settings = SettingButtonPassed;
+        frame.Settings = SettingButtonPassed;
         frame.Back = LevelMenuButtonPassed;
     }
 
@@ -36,6 +36,11 @@ public sealed class UiManager : Component, IScreens
     {
         if (flow.StartsAtOnce) PlayLevel(flow.CurrentLevel);
         else LoadLevelButtons();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= RetryLevel;
     }
 
     enum MenuState { LEVEL_MENU, GAME_PLAY }
@@ -62,6 +67,7 @@ public sealed class UiManager : Component, IScreens
     void PlayLevel(int level)
     {
         MenuStateUpdate(MenuState.GAME_PLAY);
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += RetryLevel;
         frame.Caption = $"Level {level + 1}";
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, level);
         flow.PlayLevel(level);
