@@ -34,7 +34,7 @@ public sealed class PVI_ProfileEdit : Component
         panel.Add(Texts.Title("Profile", 40)).At(width / 2, 46);
         panel.Add(new RoundButton("close", OnClickCancel, 60, name: "Close profile")).At(width - 48, 44);
         panel.Add(new Inset { Depth = 0.1f, Radius = 22 }).Sized(460, 64).At(width / 2, 146);
-        panel.Add(nameInputField.Named("Name field")).Sized(420, 52).At(width / 2, 146);
+        panel.Add(nameInputField.Named("Name field")).Sized(420, 60).At(width / 2, 146);
         row = panel.Add(new ScrollView(container, across: true)).Sized(width - 2 * DialogFrame.Border - 40, picWidth + 24).At(width / 2, 264);
         panel.Add(new PushButton("Save", Palette.Marigold, OnClickSubmit, null, 260)).At(width / 2, 410);
         motion = new PanelMotion(Node, panel) { Back = OnClickCancel };
