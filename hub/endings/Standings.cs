@@ -34,8 +34,8 @@ public sealed class Standings : Node
         int rank = 0;
         for (int i = 0; i < seats.Count; i++)
         {
-            // Who has the same shares the rank.
-            if (i == 0 || seats[i].Score == "" || seats[i].Score != seats[i - 1].Score) rank = i + 1;
+            // Who has the same shares the rank, but not with a winner who was told apart.
+            if (i == 0 || seats[i].Score == "" || seats[i].Score != seats[i - 1].Score || (rank == 1 && seats[i].IsBest == false)) rank = i + 1;
             Add(new Line(seats[i], rank, width, line)).At(width / 2, i * (line + gap) + line / 2);
         }
     }

@@ -116,6 +116,20 @@ public sealed class PanelTests
     }
 
     [Fact]
+    public void Who_loses_with_equal_points_stands_below_the_winner()
+    {
+        BasicFinalScoreBoard end = null!;
+        using var table = Sketch.Open(stage => end = stage.Add(new Node("End").Fill()).Attach(new BasicFinalScoreBoard(3) { ReportsResult = false }));
+        end.SetNames("You", "Right", "Left");
+        end.SetScores(25, 25, 10);
+        end.SetTitle(0);
+        table.World.Play(1);
+        Assert.Equal(["Rank 1: Right", "Rank 2: You", "Rank 3: Left"], end.Node.GetAllBelow<Node>().Where(static node => node.Name.StartsWith("Rank", StringComparison.Ordinal))
+            .Select(static line => line.Name + ": " + line.GetAllBelow<Label>().Last().Text));
+        Assert.Single(end.Node.GetAllBelow<Image>(), static image => image.Name == "Top score");
+    }
+
+    [Fact]
     public void An_announcement_calls_back_once_whether_tapped_or_left_alone()
     {
         Announcement news = null!, start = null!;

@@ -65,12 +65,18 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
         if (status >= 0) panel.Paper = new Standings(Ranking());
     }
 
+    /// <summary>Some games are lost with as many points as the best: then the player stands below them, without a crown.</summary>
     List<Ranked> Ranking()
     {
-        var lines = Enumerable.Range(0, IsInPairs ? seats / 2 : seats).Select(line => IsInPairs
-            ? (Score: scores[2 * line], new Ranked($"{names[2 * line]} & {names[2 * line + 1]}", Text(scores[2 * line])) { IsOwn = line == 0 && !IsWatched, Badge = Badges.ElementAtOrDefault(line) })
-            : (Score: scores[line], new Ranked(names[line], Text(scores[line]), faces[line]) { IsOwn = line == 0 && !IsWatched }));
-        return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score).Select(static line => line.Item2)];
+        var lines = Enumerable.Range(0, IsInPairs ? seats / 2 : seats).Select(line =>
+        {
+            int seat = IsInPairs ? 2 * line : line;
+            bool isOwn = seat == 0 && !IsWatched;
+            string score = Text(scores[seat]);
+            var ranked = IsInPairs ? new Ranked($"{names[seat]} & {names[seat + 1]}", score) { Badge = Badges.ElementAtOrDefault(line) } : new Ranked(names[seat], score, faces[seat]);
+            return (Score: scores[seat], Seat: ranked with { IsOwn = isOwn, IsBest = isOwn && status == 0 ? false : null });
+        });
+        return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score).ThenBy(static line => line.Seat.IsBest == false).Select(static line => line.Seat)];
     }
 
     static string Text(float score) => score.ToString("G7", CultureInfo.InvariantCulture);

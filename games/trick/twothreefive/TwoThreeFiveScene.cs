@@ -23,7 +23,7 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
 
         <b>Debts.</b> If you took more than you owed, you pull a card unseen from those who took less, one for each trick, and give one back each time.
 
-        <b>The match</b> has six rounds. Every trick counts a point; the most points win.
+        <b>The match</b> has six rounds. Every trick counts a point. You win with more than both others.
         """;
 
     protected override TrickUIManager MakeInterface() => screen = new VoradAroRaviUIManager { Exchange = exchange, TrumpHolder = trump };
