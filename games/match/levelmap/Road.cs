@@ -54,13 +54,10 @@ sealed class Road : Node
         for (float x = wideLand * MathF.Floor(left / wideLand); x < right; x += wideLand)
             painter.Picture(groundAcross, SKRect.Create(x, (Height - tall) / 2, wideLand + seam, tall));
 
-        using var way = new SKPath();
-        for (float x = left - 64; x <= right + 64; x += 16)
-        {
-            float y = Wave((x - firstAcross) / Step);
-            if (way.IsEmpty) way.MoveTo(x, y);
-            else way.LineTo(x, y);
-        }
+        using var line = new SKPathBuilder();
+        line.MoveTo(left - 64, Wave((left - 64 - firstAcross) / Step));
+        for (float x = left - 48; x <= right + 64; x += 16) line.LineTo(x, Wave((x - firstAcross) / Step));
+        using var way = line.Detach();
         Stroke(12, 74, new SKColor(0x1A, 0x04, 0x20, 0x29));
         Stroke(6, 62, new(0xA9, 0x74, 0x3C));
         Stroke(0, 62, new(0xF3, 0xD6, 0xA0));

@@ -82,15 +82,16 @@ public sealed class PMBoard : Node
         static readonly Picture empty = Pictures.Get("polygon/cell-empty"), lit = Pictures.Get("polygon/cell-highlight");
         static readonly Picture rim = Pictures.Drawn(":polygon rim", 180, 180, static canvas =>
         {
-            using var path = new SKPath();
+            using var outline = new SKPathBuilder();
             for (int i = 0; i < 6; i++)
             {
                 float angle = i * MathF.PI / 3;
                 var corner = new SKPoint(90 + 76 * MathF.Sin(angle), 90 - 76 * MathF.Cos(angle));
-                if (i == 0) path.MoveTo(corner);
-                else path.LineTo(corner);
+                if (i == 0) outline.MoveTo(corner);
+                else outline.LineTo(corner);
             }
-            path.Close();
+            outline.Close();
+            using var path = outline.Detach();
             using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 10, Style = SKPaintStyle.StrokeAndFill, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             canvas.DrawPath(path, glow);
             glow.MaskFilter = null;
