@@ -133,7 +133,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         stage.Add(screen.NewBidPanel);
         stage.Add(screen.NewCommonPanel);
         stage.Add(new Node("Trump panel")).At(360, 534).Wide(640, 266, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 258);
-        stage.Add(screen.Caption).At(360, 700).Wide(640, 408);
+        stage.Add(screen.Caption).At(360, 700).Wide(640, 390);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
     }

@@ -216,8 +216,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
         (string question, string call) = step switch
         {
             DealStep.Double => ("Will they fail? Double the deal's worth.", "DOUBLE"),
-            DealStep.Redouble => ("Your bid was doubled.", "REDOUBLE"),
-            DealStep.Set => ("They redoubled.", "SET"),
+            DealStep.Redouble => ("Your bid was doubled. Double again?", "REDOUBLE"),
+            DealStep.Set => ("They redoubled. Make it six points?", "SET"),
             _ => (isLastChance ? "Without a point of trump there are new cards, unless you play alone." : "Alone, without trump, for every trick?", "SINGLE"),
         };
         ShowOwnTurn(true);
