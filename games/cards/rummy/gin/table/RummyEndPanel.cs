@@ -34,8 +34,9 @@ public sealed class RummyEndPanel : Component
             for (int seat = 0; seat < 2; seat++) AddRow(rows, deal, seat, seatOf(seat), shown[seat]);
             return rows;
         };
-        string winner = result.Winner == 0 ? "You win this deal" : seatOf(1).AvatarName!.Text + " wins this deal";
-        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}");
+        string rival = seatOf(1).AvatarName!.Text, winner = result.Winner == 0 ? "You win this deal" : rival + " wins this deal";
+        string laidOff = result.LaidOff.Count == 0 ? "" : $"; {(result.LayingOff == 0 ? "you" : rival)} laid off the marked card{(result.LaidOff.Count == 1 ? "" : "s")}";
+        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}{laidOff}");
         panel.Main.Active = false;
     }
 
@@ -49,7 +50,7 @@ public sealed class RummyEndPanel : Component
         float high = rows.Height / 2;
         var row = rows.Add(new HandRow(view, result.Points[seat], result.Winner == seat, new(rows.Width, high - 8))
         {
-            Groups = [.. groups.Select((group, i) => (IReadOnlyList<RummyCard>)[.. group, .. laidOff.Where(one => one.Meld == i).Select(static one => one.Card)]).Where(static group => group.Count > 0)],
+            Groups = [.. groups.Select((group, i) => With(group, laidOff.Where(one => one.Meld == i).Select(static one => one.Card))).Where(static group => group.Count > 0)],
             Names = [.. names.Where((_, i) => groups[i].Count > 0)],
             IsAdded = card => laidOff.Exists(one => one.Card == card), Free = 150,
         });
@@ -59,13 +60,20 @@ public sealed class RummyEndPanel : Component
         totals[seat] = row.Add(new Label(Text(total), 44, 800, Palette.Plum)).At(row.Width - 76, middle + 8);
     }
 
+    /// <summary>A run may grow at either end.</summary>
+    static IReadOnlyList<RummyCard> With(IReadOnlyList<RummyCard> group, IEnumerable<RummyCard> added)
+    {
+        var sides = added.ToLookup(card => card.cardValue < group[0].cardValue);
+        return [.. sides[true], .. group, .. sides[false]];
+    }
+
     /// <summary>The points fly to the winner's total; then the next deal can begin.</summary>
     public void EndScoreAnim(RummyResult result, int total, bool hasNext)
     {
         if (result.Score > 0)
         {
             var flying = panel.Add(Texts.Big("+" + Text(result.Score), 48));
-            flying.At(panel.Width / 2, 70);
+            flying.CanvasPosition = panel.Title.CanvasCentre;
             flying.MoveOnCanvas(() => totals[result.Winner].CanvasCentre, 1).Ease(Ease.InOutCubic).Then(() =>
             {
                 flying.Destroy();
