@@ -37,6 +37,17 @@ public sealed class BoardGameHeader(string title) : Component
         }
     }
 
+    /// <summary>A dialog stands in the middle of the screen, and the title over it; otherwise a wide window has it over the column beside the board.</summary>
+    public bool IsOverDialog
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange(isWide);
+        }
+    }
+
     /// <summary>A band behind the top bar; most games do without.</summary>
     public Image? Background { get; init; }
 
@@ -77,9 +88,11 @@ public sealed class BoardGameHeader(string title) : Component
         bool two = Subtitle.Length > 0;
         BackButton.Position = wide ? new(66, 60) : new(62, 56);
         SettingButton.Position = wide ? new(1214, 60) : new(658, 56);
-        titleText.Pivot = subtitleText.Pivot = new(wide ? 0 : 0.5f, 0.5f);
-        titleText.Position = wide ? new(806, two ? 44 : 60) : new(360, two ? 44 : 56);
-        subtitleText.Position = wide ? new(806, 81) : new(360, 80);
+        bool left = wide && !IsOverDialog;
+        float x = left ? 806 : wide ? 640 : 360;
+        titleText.Pivot = subtitleText.Pivot = new(left ? 0 : 0.5f, 0.5f);
+        titleText.Position = new(x, two ? 44 : wide ? 60 : 56);
+        subtitleText.Position = new(x, wide ? 81 : 80);
     }
 
     protected override void Start()

@@ -211,6 +211,7 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
         {
             answers.RemoveRange(asked, answers.Count - asked);   // a step back has left a part of this sheet's
             open = Node.Add(questions[^1].Show(Answer, questions.AsSpan(..^1)));
+            game.Table.Header.IsOverDialog = questions[^1].Art is null;
             // The first question leaves Escape to the arrow.
             open.Attach(new OpenWindow { Back = answers.Count > 0 ? Back : null, Main = questions[^1].Expected });
         }
@@ -229,6 +230,7 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
 
     void Take()
     {
+        game.Table.Header.IsOverDialog = false;
         foreach (var question in questions) question.Answer = answers[asked++];
         answered.Finish();
     }

@@ -46,6 +46,7 @@ public sealed class LudoScene : BoardGameScene
         {
             dice.Arrange(table);
             reactions.Arrange();
+            for (int seat = 0; seat < places.Length; seat++) places[seat].BeginsLeft = table.Width < table.Height && table.Seats[seat].IsLeft;
             themeButton.Position = table.Width > table.Height ? new(1027, 620) : new(360, 1180);
         };
         SetBoardTheme();

@@ -18,8 +18,12 @@ public sealed class HomePlaces : Node
     {
         Size = new(3 * apart + 2 * radius, 2 * radius);
         TakesInput = false;
-        Add(rank).At(Size / 2);
+        Add(rank);
+        BeginsLeft = false;
     }
+
+    /// <summary>The rank stands at this end: under the beginning of a name, or at the end of a long plate.</summary>
+    public bool BeginsLeft { set => (rank.Pivot, rank.Position) = (new(value ? 0 : 1, 0.5f), new(value ? 0 : Width, radius)); }
 
     public void Show(Side side, int home, string place = "") => (this.side, this.home, rank.Text) = (side, home, place);
 
