@@ -108,4 +108,12 @@ public class RulesTests
         Console.WriteLine($"Poker: {moves[0] / 10_000.0:0.0} moves a hand, {shown[0] / 100} % with a showdown, wins by seat {string.Join(' ', won)}");
         Assert.All(won, static count => Assert.True(count > 500));
     }
+
+    [Fact]
+    public void Nobody_presses_what_lies_on_the_board_for_everybody()
+    {
+        var board = Cards("D0 CJ SQ CK D9");
+        Assert.True(HandEvaluator.CourageOf(Cards("H4 S8"), board) < 0.7);
+        Assert.True(HandEvaluator.CourageOf(Cards("H4 SA"), board) > 0.7);
+    }
 }

@@ -59,7 +59,7 @@ public sealed class BlackJackScene : Scene
     static BlackJackCardPool AddHand(Stage stage, string name, float x, float wideX) =>
         stage.Add(new BlackJackCardPool(name, 0.32f, 1.89f)).Sized(144, 202).At(x, 757).Wide(wideX, 466, 132, 185);
 
-    static (Node Face, Counter Coins, Label Won) AddSeats(Stage stage)
+    static (Node Face, Counter Coins, Caption Won) AddSeats(Stage stage)
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
@@ -71,7 +71,7 @@ public sealed class BlackJackScene : Scene
         });
         own.Add(new Image("table/chips/coin-1")).Sized(38, 38).At(230, 48);
         var coins = own.Add(new Counter(0, 34, 800) { Colour = Palette.Gold }).At(316, 48);
-        var won = own.Add(new Label("", 32, 800, Palette.Leaf) { Lip = (Palette.Shadow, 2) }).Hidden();
+        var won = own.Add(new Caption("Won", 150, 26, Palette.Leaf)).At(482, 48);
         dealer.Avatar.Plate!.Y -= 14;   // clear of the cards
         dealer.Attach(new DealersName(dealer.Avatar));
         return (own.Get<AvatarUI>()!.AvatarImage!, coins, won);

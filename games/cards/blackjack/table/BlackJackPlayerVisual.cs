@@ -15,8 +15,8 @@ public sealed class BlackJackPlayerVisual
     public required Counter CoinText { get; init; }
     public required PotPlace Pot { get; init; }
     public required InsurancePlace Insurance { get; init; }
-    /// <summary>Comes out beside the balance when chips come back.</summary>
-    public required Label PlayerChipsNotification { get; init; }
+    /// <summary>Tells beside the balance what comes back.</summary>
+    public required Caption PlayerChipsNotification { get; init; }
 
     public void ShowChips(double seconds = 0.4)
     {
@@ -45,18 +45,8 @@ public sealed class BlackJackPlayerVisual
     void Return(int amount, Node from)
     {
         foreach (int worth in Zolo.CardKit.Chips.Of(amount)) Chips.Give(worth, from.CanvasCentre, Face.CanvasCentre, 0.6);
-        ShowPlayerChipsNotification("+" + amount.ToString("N0", CultureInfo.InvariantCulture));
+        PlayerChipsNotification.Say("+" + amount.ToString("N0", CultureInfo.InvariantCulture), 1.8);
         ShowChips();
-    }
-
-    void ShowPlayerChipsNotification(string text)
-    {
-        var note = PlayerChipsNotification;
-        var home = CoinText.Position;
-        note.StopMotion();
-        (note.Text, note.Active, note.Opacity, note.Position) = (text, true, 1, home);
-        note.MoveTo(note.Parent!.Width + 16 + note.Width / 2, home.Y, 0.5).Ease(Ease.OutCubic);
-        note.FadeTo(0, 0.3).After(1.5).Then(() => note.Active = false);
     }
 
     /// <summary>Nothing lies on the table any more.</summary>

@@ -80,7 +80,7 @@ public sealed class BlackJackUIManager : TableDialogs
     public void SetBetText(int bet)
     {
         m_betText.Text = bet.ToString("N0", CultureInfo.InvariantCulture);
-        m_betText.Scale = new(Math.Min(1, 116 / m_betText.Width));   // within the ring
+        m_betText.Scale = new(Math.Min(1, 100 / m_betText.Width));   // between the suits of the ring
     }
 
     /// <summary>Says something until the next thing is said.</summary>

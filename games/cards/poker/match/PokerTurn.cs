@@ -67,7 +67,7 @@ public sealed class PokerTurn(PokerTableView view)
             PlayerActions.CHECK => ("checked.", "Check"),
             PlayerActions.CALL => ("called $" + paid, "Call " + paid),
             PlayerActions.RAISE => ("raised $" + raised, "Raise " + raised),
-            _ => ("went all in for $" + paid, "All in"),
+            _ => ("gone all in for $" + paid, "All in"),
         };
         view.ShowPlayerAction($"{name} {told}");
         seat.ShowAction(shown, move.Action);

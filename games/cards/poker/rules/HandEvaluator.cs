@@ -62,7 +62,7 @@ public static class HandEvaluator
 
     /// <summary>
     /// The estimate as a bot believes in it. On flop and turn a hand that is nothing yet and not one card from a straight or a
-    /// flush counts as little as on the river; from a straight on a hand counts one and a half times.
+    /// flush counts as little as on the river; from a straight on a hand counts one and a half times, unless it lies on the board for everybody.
     /// </summary>
     public static float CourageOf(IReadOnlyList<NineCard> hole, IReadOnlyList<NineCard> board)
     {
@@ -70,7 +70,8 @@ public static class HandEvaluator
         var best = Best(cards);
         if (best.Class == HandRanks.HIGHCARD && !IsFourTo(cards)) return Estimate(best, Worth(best, hole, cards));
         float estimate = PassedCardEvaluation(hole, board);
-        return best.Class >= HandRanks.STRAIGHT ? madeHand * estimate : estimate;
+        bool isOwn = board.Count < 5 || best.CompareTo(Best(board)) > 0;
+        return best.Class >= HandRanks.STRAIGHT && isOwn ? madeHand * estimate : estimate;
     }
 
     static double Worth(HandRank hand, IReadOnlyList<NineCard> hole, IReadOnlyList<NineCard> cards)

@@ -130,7 +130,7 @@ public sealed partial class TeenPattieGame : Game
         foreach (int winner in winners) uiManager.ShowWinnerGlow(winner, true);
         yield return Wait.Seconds(0.2);
 
-        foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner)} card");
+        foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner).Replace(" Card", "")} card");
         uiManager.AnimateWinnerAmount(outcome.Winner, outcome.IsShared);
         if (outcome.IsShared) uiManager.AnimateWinnerAmountSecond(outcome.Second);
         yield return Wait.Seconds(1);

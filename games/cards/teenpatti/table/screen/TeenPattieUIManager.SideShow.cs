@@ -21,7 +21,7 @@ public sealed partial class TeenPattieUIManager
         }
         SideShowGlowing(seat, true);
         SideShowGlowing(Table.Asked, true);
-        ShowDealerTitleOnUI(seat, $"{playerList[seat].Call:N0} requested for side show");
+        ShowDealerTitleOnUI(seat, $"requested a side show for {playerList[seat].Call:N0}");
         Run(SideShowing(seat, Table.Asked, delay, done));
     }
 
