@@ -38,6 +38,20 @@ public class TableTests
     }
 
     [Fact]
+    public void A_double_click_raises_nothing_yet()
+    {
+        using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
+        table.World.Screen.Resize(1280, 720);
+        while (!table.Shows("Raise")) table.World.Play(0.3);
+        int chips = Game(table).Table.Seats[0].Chips;
+        table.Tap("Raise", 0.1);
+        table.Tap("Raise 100", 0.4);
+        Assert.Equal(chips, Game(table).Table.Seats[0].Chips);
+        table.Tap("Raise 100", 0.1);
+        Assert.True(Game(table).Table.Seats[0].Chips < chips);
+    }
+
+    [Fact]
     public void The_table_can_be_left_at_any_moment()
     {
         var record = PokerRecord.Record("13");

@@ -12,6 +12,7 @@ public sealed class RaisePanel : Node
     readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose), most = new("", 20, 600, Palette.Rose);
     RaiseAmount value = new(0, 0);
     int pot;
+    double openedAt;
 
     public RaisePanel() : base("Raise panel")
     {
@@ -33,6 +34,9 @@ public sealed class RaisePanel : Node
 
     public int Value => value.Value;
 
+    /// <summary>It has stood there long enough for its amount to be meant.</summary>
+    public bool IsSeen => Active && World.Current.RealNow - openedAt > 0.3;
+
     /// <summary>Told whenever the amount changes.</summary>
     public Action? Changed { get; set; }
 
@@ -49,7 +53,7 @@ public sealed class RaisePanel : Node
 
     public void Open(int least, int most, int pot)
     {
-        (value, this.pot) = (new(least, most), pot);
+        (value, this.pot, openedAt) = (new(least, most), pot, World.Current.RealNow);
         this.least.Text = Text(least);
         this.most.Text = Text(most);
         Active = true;

@@ -36,12 +36,12 @@ public sealed class UIManager : TableDialogs
     public Caption Notification { get; }
     public required QuestionWindow m_getMoreChipsPanel { get; init; }
 
-    /// <summary>The first press opens the panel, the second one raises.</summary>
+    /// <summary>The first press opens the panel, the second one raises; a double click only opens it.</summary>
     void RaiseHand()
     {
         int most = table.Round.GetMaxBetValue(0);
-        if (m_raisePanel.Active) Player.PlayerRaise(m_raisePanel.Value);
-        else m_raisePanel.Open(Math.Min(PokerRound.GetMinBetValue(), most), most, table.Pot);
+        if (m_raisePanel.IsSeen) Player.PlayerRaise(m_raisePanel.Value);
+        else if (!m_raisePanel.Active) m_raisePanel.Open(Math.Min(PokerRound.GetMinBetValue(), most), most, table.Pot);
     }
 
     public void ShowActions(PokerOptions options, int call)
