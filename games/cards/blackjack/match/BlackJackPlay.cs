@@ -100,7 +100,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
     IEnumerator<Wait> GoOn(int played = 0)
     {
         ShowHands();
-        yield return Wait.For(TellEnded(0.7));
+        yield return Wait.For(TellEnded());
         if (table.Phase == Phase.Player)
         {
             screen.SetNotificatonText(table.Playing > played ? "Start Playing For Right Split" : "Player Action");
@@ -137,7 +137,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             dealer.RevealCardFromQueue(table.Dealer.Cards[^1]);
             yield return Wait.Seconds(0.5);
         }
-        dealer.ShowHandValue(Text(table.Dealer.Value), table.Dealer.IsBust ? Result.Lost : Result.Open);
+        dealer.ShowHandValue(Text(table.Dealer.Value));
         if (table.HasInsurancePaid)
         {
             screen.SetNotificatonText("The insurance pays");
@@ -145,10 +145,20 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             yield return Wait.Seconds(1.5);
         }
         ShowHands();
-        yield return Wait.For(TellEnded(1));
+        dealer.ShowHandValue(Text(table.Dealer.Value), DealersResult());
+        yield return Wait.For(TellEnded());
     }
 
-    IEnumerator<Wait> TellEnded(double seconds)
+    /// <summary>The other way round than the player's; two halves that ended apart leave it open.</summary>
+    Result DealersResult() => table.Dealer.IsBust ? Result.Lost : table.Player.Hands.Select(static hand => hand.Result).Distinct().ToArray() switch
+    {
+        [Result.Won] => Result.Lost,
+        [Result.Lost] => Result.Won,
+        _ => Result.Open,
+    };
+
+    /// <summary>While another half is still played it is told shortly; at the end there is time to compare the cards.</summary>
+    IEnumerator<Wait> TellEnded()
     {
         for (int i = 0; i < table.Player.Hands.Count; i++)
         {
@@ -159,7 +169,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             Sound(hand.Result != Result.Lost ? Clips?.MATCH_WIN : isCompared && table.Dealer.IsDealt21 ? Clips?.TRUMP_BREAK : Clips?.LOSE_MATCH);
             if (hand.Payout > 0) visual.GetCoinsToPlayer(hand.Payout, PoolOf(i));
             else visual.ShowChips();
-            yield return Wait.Seconds(seconds);
+            yield return Wait.Seconds(table.Phase == Phase.Over ? 1.4 : 0.7);
         }
     }
 

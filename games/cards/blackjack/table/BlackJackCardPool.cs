@@ -20,6 +20,9 @@ public sealed class BlackJackCardPool : Node
     readonly float step, widest;
     readonly bool isDealers;
 
+    /// <summary>A raised stake grows to the right: its chips lie there already.</summary>
+    float stakeGrown;
+
     /// <param name="step">from card to card, as a part of a card</param>
     /// <param name="widest">the whole hand, in cards</param>
     public BlackJackCardPool(string name, float step, float widest, bool isDealers = false) : base(name)
@@ -99,8 +102,10 @@ public sealed class BlackJackCardPool : Node
             views[i].ScaleTo(scale, seconds);
         }
         PlaceValue();
-        stake?.At(Width / 2, Height + 38);
+        PlaceStake();
     }
+
+    void PlaceStake() => stake?.At(Width / 2 + stakeGrown / 2, Height + 38);
 
     /// <summary>The dealer's stands beside the cards, the player's above them.</summary>
     void PlaceValue()
@@ -150,9 +155,12 @@ public sealed class BlackJackCardPool : Node
     public void ShowStake(int amount)
     {
         if (stake is null) return;
+        float before = stake.Active ? stake.Width - stakeGrown : 0;
         stake.Active = amount > 0;
         if (amount == 0) return;
         lowest!.Art = Chips.Art(Chips.Of(amount)[0]);
         stake.Show(amount);
+        stakeGrown = before > 0 ? stake.Width - before : 0;
+        PlaceStake();
     }
 }
