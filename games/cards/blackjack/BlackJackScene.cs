@@ -29,7 +29,7 @@ public sealed class BlackJackScene : Scene
         var seats = AddSeats(stage);
         var pot = stage.Add(new PotPlace()).At(146, 366).Wide(344, 172);
         var insurance = stage.Add(new InsurancePlace()).At(132, 716).Wide(344, 410);
-        var dealer = stage.Add(new BlackJackCardPool("Dealer's hand", 0.41f, 2.4f, isDealers: true)).Sized(146, 204).At(360, 344).Wide(678, 140, 118, 165);
+        var dealer = stage.Add(new BlackJackCardPool("Dealer's hand", 0.41f, 2.4f, isDealers: true)).Sized(146, 204).At(360, 344).Wide(690, 140, 118, 165);
         var single = AddHand(stage, "Hand", 360, 640);
         BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());

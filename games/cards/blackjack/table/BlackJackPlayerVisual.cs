@@ -45,9 +45,11 @@ public sealed class BlackJackPlayerVisual
     void Return(int amount, Node from)
     {
         foreach (int worth in Zolo.CardKit.Chips.Of(amount)) Chips.Give(worth, from.CanvasCentre, Face.CanvasCentre, 0.6);
-        PlayerChipsNotification.Say("+" + amount.ToString("N0", CultureInfo.InvariantCulture), 1.8);
+        ShowPlayerChipsNotification("+" + amount.ToString("N0", CultureInfo.InvariantCulture));
         ShowChips();
     }
+
+    void ShowPlayerChipsNotification(string text) => PlayerChipsNotification.Say(text, 1.8);
 
     /// <summary>Nothing lies on the table any more.</summary>
     public void ClearTable()
