@@ -165,6 +165,11 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             var hand = table.Player.Hands[i];
             if (hand.Result == Result.Open || !told.Add(hand)) continue;
             bool isCompared = table.Phase == Phase.Over && !hand.IsBust;
+            if (IsWonBySix(hand))
+            {
+                screen.SetNotificatonText("Six cards win");
+                yield return Wait.Seconds(1.2);
+            }
             screen.SetNotificatonText(WordsFor(hand, table.Dealer, isCompared));
             Sound(hand.Result != Result.Lost ? Clips?.MATCH_WIN : isCompared && table.Dealer.IsDealt21 ? Clips?.TRUMP_BREAK : Clips?.LOSE_MATCH);
             if (hand.Payout > 0) visual.GetCoinsToPlayer(hand.Payout, PoolOf(i));
@@ -172,6 +177,9 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             yield return Wait.Seconds(table.Phase == Phase.Over ? 1.4 : 0.7);
         }
     }
+
+    /// <summary>The values alone would not explain it.</summary>
+    bool IsWonBySix(Hand hand) => hand.Result == Result.Won ? hand.Cards.Count >= Hand.Full && hand.Value < Hand.Best : hand is { Result: Result.Lost, IsBust: false } && hand.Value > table.Dealer.Value;
 
     /// <summary>How the house names the end of a hand.</summary>
     static string WordsFor(Hand hand, Hand dealer, bool isCompared) => hand.Result switch
