@@ -106,14 +106,14 @@ public sealed class TwentyNineGame : TrickGame
     {
         if (!resumeGameState)
         {
-            while (Deal.Step is DealStep.Auction or DealStep.Trump) yield return Wait.For(Deal.Step == DealStep.Auction ? AskForBid() : AskForTrump());
+            while (Deal.Step is DealStep.Auction or DealStep.Trump) yield return Wait.For(Deal.Step == DealStep.Auction ? AskForBid() : SetTrumpCard());
             while (Deal.Step is not (DealStep.Play or DealStep.Dismissed)) yield return Wait.For(AskForCall());
             if (Deal.Step == DealStep.Dismissed) yield return Wait.For(Dismissal());
             foreach (var seat in players.Cast<TwentyNinePlayer>()) seat.Bot.PrepareToPlay(Deal);
         }
         else Screen?.SetLastHandData(previousRoundData.LastOrDefault());
         SortHands();
-        Screen?.ShowPlay(Deal);
+        Screen?.SetInfoInUI(Deal);
     }
 
     IEnumerator<Wait> AskForBid()
@@ -148,7 +148,7 @@ public sealed class TwentyNineGame : TrickGame
         Screen?.HideAvatarLoad(seat);
     }
 
-    IEnumerator<Wait> AskForTrump()
+    IEnumerator<Wait> SetTrumpCard()
     {
         int bidder = Deal.Seat;
         TNCardType? choice = null;
@@ -163,7 +163,7 @@ public sealed class TwentyNineGame : TrickGame
             yield return Wait.For(HandleBidSequence(bidder, 0.5));
         }
         Deal.SetTrumpAndStopBidding(choice!.Value);
-        Screen?.ShowPlay(Deal);
+        Screen?.SetInfoInUI(Deal);
         yield return Wait.Seconds(0.6);
         if (Deal.seventhCard is not { } trump) yield break;
 
@@ -206,7 +206,7 @@ public sealed class TwentyNineGame : TrickGame
         Seat(called.singleHandPlayerIndex).Call = Deal.highestBid;
         TwentyNineSounds.SINGLE.Play();
         SortHands();
-        Screen?.ShowPlay(Deal);
+        Screen?.SetInfoInUI(Deal);
         if (Screen is not null) yield return Wait.For(Screen.AnnounceSingleHand(called.singleHandPlayerIndex));
     }
 
@@ -248,7 +248,7 @@ public sealed class TwentyNineGame : TrickGame
             SortHands();
             if (Deal.Step == DealStep.Dismissed) yield return Wait.For(Dismissal());
             if (Deal.marriageHolderIndex != TwentyNineDeal.Nobody && Screen is not null) yield return Wait.For(Screen.ShowMarriage(Deal));
-            Screen?.ShowPlay(Deal);
+            Screen?.SetInfoInUI(Deal);
             then();
         }
     }
@@ -300,7 +300,7 @@ public sealed class TwentyNineGame : TrickGame
             if (Deal.HoldsSeventhCard(player.indexInPlayerPool)) player.cardPool.AddCardInPool(Deal.seventhCard!);
         }
         SaveDeal();
-        Screen?.ShowPlay(Deal);
+        Screen?.SetInfoInUI(Deal);
         Screen?.SetLastHandData(previousRoundData.LastOrDefault());
         Run(Steps());
 
@@ -353,7 +353,7 @@ public sealed class TwentyNineRound : TrickRound
     {
         base.OnTrickWon(winner);
         var screen = (TwentyNineUIManager?)TrickTableScene.InterfaceOf(this);
-        screen?.ShowPlay(Game.Deal);
+        screen?.SetInfoInUI(Game.Deal);
         screen?.SetLastHandData(currentRoundData);
     }
 

@@ -194,7 +194,7 @@ public sealed class TwentyNineDeal
     void AISingleHand()
     {
         if (new[] { 1, 3 }.Where(seat => TwentyNineUtility.IsPlayingSingleHand(Hands[seat])).ToArray() is [var alone, ..]) SetSingleHandPlay(alone);
-        else CheckHands();
+        else AllPlayerCard_OK_Check();
     }
 
     void SetSingleHandPlay(int seat)
@@ -205,10 +205,10 @@ public sealed class TwentyNineDeal
         seventhCardOfDeal = null;
         (highestBidder, highestBid, trumpCardType) = (seat, TwentyNineCallSystem.HighestBid, TNCardType.NONE);
         Auction.Calls[seat] = highestBid;
-        CheckHands();
+        AllPlayerCard_OK_Check();
     }
 
-    void CheckHands()
+    void AllPlayerCard_OK_Check()
     {
         Ask(DealStep.Play, FirstLeader);
         var whole = Hands.Select((hand, seat) => HoldsSeventhCard(seat) ? [.. hand, seventhCard!] : hand).ToArray();

@@ -53,7 +53,7 @@ public sealed class TrumpPlace : Button
         empty.Active = true;
     }
 
-    public void Show(TNCardType trump, bool isShown)
+    public void AssignTrumpCard(TNCardType trump, bool isShown)
     {
         peek?.Stop();
         bool appears = !IsThere;
@@ -128,13 +128,13 @@ public sealed class TrumpPlace : Button
     public IEnumerator<Wait> Reveal(TNCardType trump, Action turned)
     {
         Withdraw();
-        Show(trump, isShown: false);
+        AssignTrumpCard(trump, isShown: false);
         this.MoveTo(Scene!.Root.IsWide ? wideMiddle : middle, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45);
         back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
         yield return Wait.Seconds(0.15);
-        Show(trump, isShown: true);
+        AssignTrumpCard(trump, isShown: true);
         face.Scale = new(0, 1);
         face.ScaleTo(1, 0.2).Ease(Ease.OutBack);
         turned();

@@ -48,11 +48,13 @@ public sealed class TwentyNineHand : TableHand
     public void LayAside(ICard card)
     {
         if (!InstantiatedCards.TryGetValue(card, out var view)) return;
-        view.SetDisabled(true, () =>
-        {
-            if (!view.Flipped) return;
-            view.Flip(0.25f);
-            After(2, () => { if (view is { IsDestroyed: false, Flipped: false, Disabled: true }) view.Flip(0.25f); });
-        });
+        view.SetDisabled(true, () => FlipSeventhCard(view));
+    }
+
+    void FlipSeventhCard(CardVisual view)
+    {
+        if (!view.Flipped) return;
+        view.Flip(0.25f);
+        After(2, () => { if (view is { IsDestroyed: false, Flipped: false, Disabled: true }) view.Flip(0.25f); });
     }
 }

@@ -86,6 +86,12 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         TopDownTeamScoreView.ShowDeal(deal.allTeamData.TopDownTeamData.score);
         LeftRightTeamScoreView.ShowDeal(deal.allTeamData.LeftRightTeamData.score);
+        SetGamePlayState(deal);
+    }
+
+    /// <summary>What the round is worth, beside the team that bid for it.</summary>
+    void SetGamePlayState(TwentyNineDeal deal)
+    {
         var called = deal.gameChallenges;
         string? state = called.playSingleHand ? "Single Hand" : called.callset ? "Full-Set Round" : called.callredouble ? "Re-Double Round" : called.calldouble ? "Double Round" : null;
         bool isOwn = deal.highestBidder % 2 == 0;
@@ -241,7 +247,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         var called = deal.gameChallenges;
         (string art, string title, int worth) = called.callset ? ("full-set", "FULL SET ROUND", 6) : called.callredouble ? ("redouble", "RE-DOUBLE ROUND", 4) : ("double", "DOUBLE ROUND", 2);
-        ShowPlay(deal);
+        SetInfoInUI(deal);
         return Announce(Pictures.Get("twentynine/" + art), title, $"Round is worth {worth} points", 2.4);
     }
 
@@ -274,10 +280,10 @@ public sealed class TwentyNineUIManager : TrickUIManager
     // ---- play
 
     /// <summary>Trump, bid, points and marriage as they stand.</summary>
-    public void ShowPlay(TwentyNineDeal deal)
+    public void SetInfoInUI(TwentyNineDeal deal)
     {
         ClearAuction();
-        Trumpcard.Show(deal.trumpCardType, deal.hasTrumpShown);
+        Trumpcard.AssignTrumpCard(deal.trumpCardType, deal.hasTrumpShown);
         Trumpcard.IsOwn = IsPlayer(deal.highestBidder);
         BidSign.Show(deal.highestBid, AvatarPos[deal.highestBidder]);
         for (int seat = 0; seat < AvatarPos.Length; seat++)
