@@ -44,7 +44,8 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         yield return Wait.For(ShowWaitForPlayers());
         yield return Wait.For(DistributeCardsToPlayers());
         while (!Table.Round.IsUncontested && Table.State != PlayerGameState.SHOWDOWN) yield return Wait.For(Table.Round.Current >= 0 ? turn.Play(World.Random) : MoveToNextState());
-        yield return Wait.For(showdown.OnShowDown(World.Random));
+        yield return Wait.For(Table.Round.IsUncontested ? showdown.SetWinning() : showdown.OnShowDown(World.Random));
+        yield return Wait.For(showdown.TakeAwayCards());
     }
 
     // ---- chips for who has none

@@ -9,51 +9,74 @@ public sealed class PokerShowdown(PokerTableView view)
 {
     readonly PokerTable table = view.Table;
 
+    /// <summary>What each seat shows as its own; what it wins is added as it arrives.</summary>
+    long[] shownChips = [];
+
+    /// <summary>Who is still in opens the cards, and the best hands win.</summary>
     public IEnumerator<Wait> OnShowDown(Random random)
     {
-        bool isShown = !table.Round.IsUncontested;
         yield return Wait.For(view.CollectBets());
-        if (isShown)
-        {
-            for (int seat = 1; seat < view.Seats.Length; seat++) if (table.Seats[seat].IsPlaying) view.Cards.ShowdownCards(seat, table.Seats[seat].Cards);
-            yield return Wait.Seconds(view.IsOnlyWatched ? 1.2 : 2);
-        }
-        long[] shownChips = [.. table.Seats.Select(static seat => (long)seat.Chips)];
-        var pots = table.PayOut();
-        if (!isShown) pots = [[new(pots[0][0].Seat, pots.Sum(static pot => pot.Sum(static win => win.Amount)), null)]];
-        view.Pots.SetPotAmountText([.. pots.Select(static pot => pot.Sum(static win => win.Amount))]);
+        for (int seat = 1; seat < view.Seats.Length; seat++) if (table.Seats[seat].IsPlaying) view.Cards.ShowdownCards(seat, table.Seats[seat].Cards);
+        yield return Wait.Seconds(view.IsOnlyWatched ? 1.2 : 2);
+        var pots = PayOut();
         ShowMoods(pots, random);
-        for (int i = 0; i < pots.Count; i++) yield return Wait.For(SendChipsToWinner(i, pots[i], isShown, shownChips));
-        view.ClearChips();
-        view.Pots.ResetPotManager();
-        yield return view.Pause(1.5);
-        yield return Wait.For(TakeAwayCards());
+        yield return Wait.For(SetWinnersForSidePots(pots));
     }
 
-    /// <summary>The pot is told of and flies to its winners. One that somebody gets back alone is no win.</summary>
-    IEnumerator<Wait> SendChipsToWinner(int pot, List<PokerWin> wins, bool isShown, long[] shownChips)
+    /// <summary>All others have folded: the last one takes everything and shows nothing.</summary>
+    public IEnumerator<Wait> SetWinning()
+    {
+        yield return Wait.For(view.CollectBets());
+        var wins = PayOut().SelectMany(static pot => pot).ToArray();
+        yield return Wait.For(SetWinnersForSidePots([[new(wins[0].Seat, wins.Sum(static win => win.Amount), null)]]));
+    }
+
+    List<List<PokerWin>> PayOut()
+    {
+        shownChips = [.. table.Seats.Select(static seat => (long)seat.Chips)];
+        return table.PayOut();
+    }
+
+    /// <summary>One pot after the other goes to its winners.</summary>
+    IEnumerator<Wait> SetWinnersForSidePots(List<List<PokerWin>> pots)
+    {
+        view.Pots.SetPotAmountText([.. pots.Select(static pot => pot.Sum(static win => win.Amount))]);
+        for (int i = 0; i < pots.Count; i++) yield return Wait.For(SendChipsToMultipleWinner(i, pots[i]));
+    }
+
+    /// <summary>A pot is told of and flies to whom it belongs, to several in turn. One that somebody gets back alone is no win.</summary>
+    IEnumerator<Wait> SendChipsToMultipleWinner(int pot, List<PokerWin> wins)
     {
         bool isContested = wins[0].Hand is not null;
-        if (isContested || !isShown) SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
+        if (isContested || table.Round.IsUncontested) SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
         PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
         foreach (var win in wins)
         {
             if (win != wins[0]) yield return Wait.Seconds(1.5);
-            view.Cards.DisableAllExceptWinner(win.Hand?.Cards);
-            ShowWinnerNotification(win);
-            view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? (isShown ? "Returned" : "No Showdown"));
-            foreach (int worth in Zolo.CardKit.Chips.Of(win.Amount)) view.Chips.Give(worth, view.Pots.PlaceOf(pot), view.Seats[win.Seat].Place, 0.7);
-            view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
+            SendChipsToWinner(pot, win);
         }
         yield return Wait.Seconds((isContested ? 4 : 2) * (view.IsOnlyWatched ? 0.7 : 1));
         foreach (var win in wins) view.Seats[win.Seat].ShowWinnerDetails(null);
     }
 
+    void SendChipsToWinner(int pot, PokerWin win)
+    {
+        view.Cards.DisableAllExceptWinner(win.Hand?.Cards);
+        ShowWinnerNotification(win);
+        view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? (table.Round.IsUncontested ? "No Showdown" : "Returned"));
+        view.GiveCoinsToPlayer(win.Seat, win.Amount, pot);
+        view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
+    }
+
     void ShowWinnerNotification(PokerWin win) =>
         view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(win.Hand is { } hand ? " with " + hand.RankName : "")}");
 
-    IEnumerator<Wait> TakeAwayCards()
+    /// <summary>Chips and cards leave the table.</summary>
+    public IEnumerator<Wait> TakeAwayCards()
     {
+        view.ClearChips();
+        view.Pots.ResetPotManager();
+        yield return view.Pause(1.5);
         view.ShowPlayerAction("Taking away cards");
         view.Cards.DisableAllExceptWinner(null);
         view.Meter.Hide();

@@ -30,9 +30,9 @@ public sealed class PokerTurn(PokerTableView view)
         var options = table.Round.ProcessPlayerActions();
         var decision = seat == 0 ? default : PokerBot.DecisionMaking(options.Letter, table.Seats[seat].Courage, random);
         double delay = view.IsOnlyWatched ? atOnce : decision.Delay;
-        view.Seats[seat].ShowAction(null);
+        view.Seats[seat].ResetStatus();
         chosen = null;
-        if (seat == 0) Offer(options);
+        if (seat == 0) ShowActionsForPlayer(options);
         for (double passed = 0; passed < turnTime && chosen is null; passed += World.FrameTime)
         {
             view.Seats[seat].ShowTime(turnTime - passed, turnTime);
@@ -47,7 +47,7 @@ public sealed class PokerTurn(PokerTableView view)
         if (action != PlayerActions.FOLD) yield return view.Pause(0.7);
     }
 
-    void Offer(PokerOptions options)
+    void ShowActionsForPlayer(PokerOptions options)
     {
         PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         int call = table.Round.ToCall(0);

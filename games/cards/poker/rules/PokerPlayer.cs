@@ -13,12 +13,12 @@ public sealed class PokerPlayer
     /// <summary>Still in the hand, all in or not.</summary>
     public bool IsPlaying { get; set; }
 
-    /// <summary>Put in during this stage, and during the whole hand.</summary>
+    /// <summary>Put in during this stage, and during those before it.</summary>
     public int InStage { get; private set; }
-    public int InHand { get; private set; }
+    public int InEarlierStages { get; private set; }
 
-    /// <summary>Put in during the earlier stages.</summary>
-    public int InEarlierStages => InHand - InStage;
+    /// <summary>Put in during the whole hand.</summary>
+    public int GetTotalChipsInPot() => InEarlierStages + InStage;
 
     /// <summary>The seat has still to speak in this stage.</summary>
     public bool MustAct { get; set; }
@@ -38,10 +38,14 @@ public sealed class PokerPlayer
     public void ResetPlayer_AfterNewHandInitialization()
     {
         Cards.Clear();
-        (IsPlaying, InStage, InHand, handPercentage, Courage) = (true, 0, 0, 0, 0);
+        (IsPlaying, InStage, InEarlierStages, handPercentage, Courage) = (true, 0, 0, 0, 0);
     }
 
-    public void OnStateChange() => InStage = 0;
+    public void OnStateChange()
+    {
+        InEarlierStages += InStage;
+        InStage = 0;
+    }
 
     /// <summary>Puts so much into the pot, or all there is.</summary>
     public int CalculateChipsAfterBet(int amount)
@@ -49,7 +53,6 @@ public sealed class PokerPlayer
         int paid = Math.Min(amount, Chips);
         Chips -= paid;
         InStage += paid;
-        InHand += paid;
         return paid;
     }
 

@@ -31,7 +31,7 @@ public sealed class PokerTable
     /// <summary>The seat with the button; the first hand gives it to seat 0.</summary>
     public int Dealer { get; private set; } = -1;
 
-    public int Pot => Seats.Sum(static seat => seat.InHand);
+    public int Pot => Seats.Sum(static seat => seat.GetTotalChipsInPot());
 
     public List<NineCard> AllBoardCards { get; private set; } = [];
 
@@ -90,7 +90,7 @@ public sealed class PokerTable
     public List<List<PokerWin>> PayOut()
     {
         var wins = new List<List<PokerWin>>();
-        foreach (var pot in SidePot.Of([.. Seats.Select(static seat => (seat.InHand, seat.IsPlaying))]))
+        foreach (var pot in SidePot.Of([.. Seats.Select(static seat => (seat.GetTotalChipsInPot(), seat.IsPlaying))]))
         {
             var winners = GetWinner(pot.PlayersInthisPot);
             int share = pot.SidePotAmount / winners.Count, rest = pot.SidePotAmount % winners.Count;

@@ -91,10 +91,9 @@ public sealed class PokerPlayerVisual : Node
     public bool HasBet => bet.Active;
 
     /// <summary>The last thing that the seat did; nothing hides it.</summary>
-    public void ShowAction(string? text, PlayerActions kind = PlayerActions.NONE)
+    public void ShowAction(string text, PlayerActions kind)
     {
-        actionPlate.Active = text is not null;
-        if (text is null) return;
+        actionPlate.Active = true;
         action.Text = text;
         actionPlate.Tone = kind switch { PlayerActions.RAISE => toMatch, PlayerActions.ALLIN => all, _ => Palette.Plate };
         action.Colour = actionPlate.Tone.Label;
@@ -102,6 +101,9 @@ public sealed class PokerPlayerVisual : Node
         action.At(actionPlate.Size / 2);
         actionPlate.PopIn();
     }
+
+    /// <summary>What the seat did is told no longer.</summary>
+    public void ResetStatus() => actionPlate.Active = false;
 
     public void EnableDealerButton(bool isDealer) => Loader.ShowDealer(isDealer);
 
@@ -111,7 +113,7 @@ public sealed class PokerPlayerVisual : Node
     /// <summary>Nothing is told of the last hand any more.</summary>
     public void ResetFold()
     {
-        ShowAction(null);
+        ResetStatus();
         ShowFolded(false);
     }
 
@@ -139,7 +141,7 @@ public sealed class PokerPlayerVisual : Node
     {
         m_WinDetails.Active = hand is not null;
         if (hand is null) return;
-        ShowAction(null);
+        ResetStatus();
         winText.Text = hand;
         m_WinDetails.Width = winText.Width + 40;
         winPlate.Fill();

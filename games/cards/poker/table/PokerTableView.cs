@@ -39,6 +39,12 @@ public sealed class PokerTableView
         Seats[seat].ShowChips(Table.Seats[seat].Chips, 0.4);
     }
 
+    /// <summary>What a seat has won flies to it.</summary>
+    public void GiveCoinsToPlayer(int seat, int amount, int pot)
+    {
+        foreach (int worth in Zolo.CardKit.Chips.Of(amount)) Chips.Give(worth, Pots.PlaceOf(pot), Seats[seat].Place, 0.7);
+    }
+
     /// <summary>What lies before the seats comes into the pots.</summary>
     public IEnumerator<Wait> CollectBets()
     {
@@ -51,7 +57,7 @@ public sealed class PokerTableView
     }
 
     /// <summary>One pot until somebody is all in.</summary>
-    List<SidePot> CheckForSidePot() => Table.Seats.Any(static seat => seat.IsAllIn) ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.InHand, seat.IsPlaying))]) : [new([], Table.Pot)];
+    List<SidePot> CheckForSidePot() => Table.Seats.Any(static seat => seat.IsAllIn) ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.GetTotalChipsInPot(), seat.IsPlaying))]) : [new([], Table.Pot)];
 
     public void ClearChips()
     {
