@@ -90,7 +90,7 @@ public sealed class PokerPlayerVisual : Node
 
     public bool HasBet => bet.Active;
 
-    /// <summary>The last thing that the seat did; nothing hides it.</summary>
+    /// <summary>The last thing that the seat did; it stands there until its next turn.</summary>
     public void ShowAction(string text, PlayerActions kind)
     {
         actionPlate.Active = true;
@@ -102,7 +102,6 @@ public sealed class PokerPlayerVisual : Node
         actionPlate.PopIn();
     }
 
-    /// <summary>What the seat did is told no longer.</summary>
     public void ResetStatus() => actionPlate.Active = false;
 
     public void EnableDealerButton(bool isDealer) => Loader.ShowDealer(isDealer);
