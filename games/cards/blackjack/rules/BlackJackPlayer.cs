@@ -53,6 +53,9 @@ public sealed class BlackJackPlayer(int chips)
         Chips += amount;
     }
 
+    /// <summary>Insurance pays two for one.</summary>
+    internal void AddInsuranceChipsToPlayer() => AddChipsToPlayer(2 * Insured);
+
     internal void ReInstatePlayerChips() => Chips = Refill;
 
     internal Hand StartHand(int stake)

@@ -76,18 +76,23 @@ public sealed class BlackJackRound(BlackJackDeck deck, BlackJackPlayer player)
         var hand = player.StartHand(Bet);
         for (int i = 0; i < 2; i++) hand.Add(deck.GetNewCard());
         for (int i = 0; i < 2; i++) Dealer.Add(deck.GetNewCard());
+        StartPlayerHandPlay();
+        return true;
+    }
+
+    /// <summary>Opens what the first cards allow, unless they have already decided the hand.</summary>
+    void StartPlayerHandPlay()
+    {
         Open = Moves.Hit | Moves.Stand | Moves.Double;
-        if (hand.IsPair) Open |= Moves.Split;
+        if (Hands[0].IsPair) Open |= Moves.Split;
         if (Hand.GetSingleCardValue(Dealer.Cards[0]) == 11) Open |= Moves.Insure;
         PlayerHandChecker();
-        return true;
     }
 
     public bool HitPlayer()
     {
         if (!Take(Moves.Hit)) return false;
-        Hands[Playing].Add(deck.GetNewCard());
-        PlayerHandChecker();
+        PlayerHit();
         return true;
     }
 
@@ -104,8 +109,7 @@ public sealed class BlackJackRound(BlackJackDeck deck, BlackJackPlayer player)
         if (!Take(Moves.Double) || player.Chips < 2 * Bet) return false;
         player.GetChipsFromPlayer(Bet);
         Hands[0].Stake += Bet;
-        Hands[0].Add(deck.GetNewCard());
-        PlayerHandChecker();
+        PlayerHit();
         if (Phase == Phase.Player) GoOn();
         return true;
     }
@@ -134,6 +138,13 @@ public sealed class BlackJackRound(BlackJackDeck deck, BlackJackPlayer player)
         if (!Open.HasFlag(move)) return false;
         Open = Moves.Hit | Moves.Stand;
         return true;
+    }
+
+    /// <summary>Another card for the hand being played.</summary>
+    void PlayerHit()
+    {
+        Hands[Playing].Add(deck.GetNewCard());
+        PlayerHandChecker();
     }
 
     /// <summary>Looks whether the hand being played has come to its end.</summary>
@@ -174,7 +185,7 @@ public sealed class BlackJackRound(BlackJackDeck deck, BlackJackPlayer player)
         if (Dealer.IsDealt21 && player.Insured > 0)
         {
             HasInsurancePaid = true;
-            player.AddChipsToPlayer(2 * player.Insured);
+            player.AddInsuranceChipsToPlayer();
         }
         foreach (var hand in open) DeclearWinner(hand, House.Judge(hand, Dealer));
         Phase = Phase.Over;

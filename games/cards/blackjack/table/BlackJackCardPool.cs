@@ -29,11 +29,11 @@ public sealed class BlackJackCardPool : Node
     {
         (this.step, this.widest, this.isDealers) = (step, widest, isDealers);
         value = Add(new ValueBubble(pointsLeft: isDealers)).Hidden();
-        StakePlace = this;
+        BetPosition = this;
         if (isDealers) return;
         var chip = new Node("Chips").Sized(56, 44);   // those that fly in are larger
         lowest = chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
-        StakePlace = chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22);
+        BetPosition = chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22);
         stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).Hidden();
     }
 
@@ -43,7 +43,7 @@ public sealed class BlackJackCardPool : Node
     public int Count => views.Count;
 
     /// <summary>Where chips for this hand lie.</summary>
-    public Node StakePlace { get; }
+    public Node BetPosition { get; }
 
     // ---- cards
 
@@ -140,13 +140,20 @@ public sealed class BlackJackCardPool : Node
     {
         bool isNew = !value.Active;
         value.Active = true;
-        value.Show(text, result switch { Result.Won => Palette.Green, Result.Lost => Palette.Ruby, _ => isWaiting ? Palette.Plate : Palette.Paper }, name);
+        value.SetHandValueText(text, name);
+        value.ChangeHandValueColor(result, isWaiting);
         PlaceValue();
         if (isNew) value.PopIn();
+        ShowSplitmarker(isHalf: name.Length > 0, isWaiting);
+    }
+
+    /// <summary>Of a split pair the half that is played glows; the other one waits in the shade.</summary>
+    void ShowSplitmarker(bool isHalf, bool isWaiting)
+    {
         foreach (var view in views)
         {
             view.SetDisabled(isWaiting);
-            view.Glow = name.Length > 0 && !isWaiting ? "playable" : null;
+            view.Glow = isHalf && !isWaiting ? "playable" : null;
         }
     }
 

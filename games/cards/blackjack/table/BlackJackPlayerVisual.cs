@@ -27,7 +27,7 @@ public sealed class BlackJackPlayerVisual
     /// <summary>A stake flies to its hand.</summary>
     public void SendChipsToTable(int amount, BlackJackCardPool hand)
     {
-        Chips.Bet(amount, Face.CanvasCentre, hand.StakePlace);
+        Chips.Bet(amount, Face.CanvasCentre, hand.BetPosition);
         ShowChips();
     }
 
@@ -40,7 +40,7 @@ public sealed class BlackJackPlayerVisual
 
     public void GetChipsToPlayerFromInsurance(int amount) => Return(amount, Insurance.Heap);
 
-    public void GetCoinsToPlayer(int amount, BlackJackCardPool hand) => Return(amount, hand.StakePlace);
+    public void GetCoinsToPlayer(int amount, BlackJackCardPool hand) => Return(amount, hand.BetPosition);
 
     void Return(int amount, Node from)
     {

@@ -19,7 +19,7 @@ public sealed class ValueBubble(bool pointsLeft) : Surface("Value")
     protected override string Look => look ??= $"{Tone.Main} {pointsLeft}";
 
     /// <param name="name">of one half of a split pair</param>
-    public void Show(string text, Tone tone, string name = "")
+    public void SetHandValueText(string text, string name = "")
     {
         if (!isBuilt)
         {
@@ -27,13 +27,20 @@ public sealed class ValueBubble(bool pointsLeft) : Surface("Value")
             Add(number);
             Add(side);
         }
-        (Tone, number.Text, side.Text) = (tone, text, name);
-        number.Colour = tone.Label;
-        side.Colour = tone.Label.WithAlpha(190);
+        (number.Text, side.Text) = (text, name);
         float before = name.Length > 0 ? side.Width + 12 : 0;
         Size = new(Math.Max(84, before + number.Width + 44), high);
         number.Position = new((Width + before) / 2, (high - lip) / 2);
         side.Position = new((Width - number.Width) / 2 - 6, (high - lip) / 2 + 2);
+    }
+
+    /// <summary>Green for a hand that has won, red for one that has lost.</summary>
+    /// <param name="isWaiting">another hand is being played</param>
+    public void ChangeHandValueColor(Result result, bool isWaiting)
+    {
+        Tone = result switch { Result.Won => Palette.Green, Result.Lost => Palette.Ruby, _ => isWaiting ? Palette.Plate : Palette.Paper };
+        number.Colour = Tone.Label;
+        side.Colour = Tone.Label.WithAlpha(190);
     }
 
     protected override void Paint(SKCanvas canvas, float width, float height)

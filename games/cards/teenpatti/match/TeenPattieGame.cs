@@ -129,7 +129,15 @@ public sealed partial class TeenPattieGame : Game
         yield return Wait.Seconds(0.8);   // time to read the cards
         foreach (int winner in winners) uiManager.ShowWinnerGlow(winner, true);
         yield return Wait.Seconds(0.2);
+        yield return Wait.For(StartWinningMovement(outcome, winners));
+        TakeAllCards(winners);
+        SystemAnalyticsCall();
+        callback();
+    }
 
+    /// <summary>The table says who has won, and with what, while the pot slides over.</summary>
+    IEnumerator<Wait> StartWinningMovement(Outcome outcome, int[] winners)
+    {
         foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner).Replace(" Card", "")} card");
         uiManager.AnimateWinnerAmount(outcome.Winner, outcome.IsShared);
         if (outcome.IsShared) uiManager.AnimateWinnerAmountSecond(outcome.Second);
@@ -137,7 +145,11 @@ public sealed partial class TeenPattieGame : Game
 
         uiManager.WinnigMoney(outcome);
         yield return Wait.Seconds(IsOnlyWaited ? 1 : 2);
+    }
 
+    /// <summary>The winners step back, and every hand leaves the table.</summary>
+    void TakeAllCards(int[] winners)
+    {
         foreach (int winner in winners)
         {
             uiManager.ShowWinnerGlow(winner, false);
@@ -145,8 +157,6 @@ public sealed partial class TeenPattieGame : Game
         }
         foreach (var player in players.Cast<TeenPattiePlayer>()) player.teenPattieCardPool.ResetCardPool(null);
         uiManager.DisabaleCardStrength();
-        SystemAnalyticsCall();
-        callback();
     }
 
     /// <summary>Everybody who is still in lays the cards open, one after the other.</summary>
