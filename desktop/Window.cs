@@ -41,7 +41,7 @@ sealed unsafe class Window : IDisposable
         Console.Error.WriteLine("There is no display here: Zolo plays unseen.");
     }
 
-    static bool HasDisplay()
+    public static bool HasDisplay()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return true;
         // Asked for by name, X11 is found sooner, and nobody else complains on the terminal first.
