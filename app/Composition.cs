@@ -15,12 +15,14 @@ public static class Composition
     /// <summary>The lobby of the games for coins, which a backend must keep.</summary>
     internal static readonly Lobby Coins = new() { Name = "COIN_LOBBY", LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)), Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby" };
 
+    const string mainLobbyScene = "main_lobby_scene";
+
     static readonly ZoloLobby.LoginOffer login = new(static () => PlayerProfile.instance is { IsProfileReady: true }, static () => AuthenticationManager.Instance?.ShowLoginPanel());
 
     /// <summary>What a release can open with, the usual one first.</summary>
     static Lobby[] Lobbies(Release release, ZoloLobby.LoginOffer? login = null) =>
     [
-        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference("main_lobby_scene", () => new ZoloLobbyV2.MainLobbyScene(Television, Coins, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
+        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference(mainLobbyScene, () => new ZoloLobbyV2.MainLobbyScene(Television, Coins, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
         new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(login: login, feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
         new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
     ];
@@ -42,6 +44,7 @@ public static class Composition
         if (Pictures.FirstTime) Task.Run(static () => Pictures.Get("look/logo").At(300, 150));
         Task.Run(static () => Fonts.Face(600));
         Task.Run(static () => Preferences.Has(""));
+        Task.Run(static () => Pictures.Recall(mainLobbyScene));
     }
 
     /// <summary>Adds what stays loaded for the whole run. By itself it goes on to the main lobby, unless a tool opens a scene of its own.</summary>

@@ -82,9 +82,7 @@ public sealed class Host
         while (ready?.Invoke() == false && Stopwatch.GetElapsedTime(since) < patience)
         {
             world.Step(World.FrameTime);
-            // Pictures are read on other threads. They get time; the game gets no more than the first screen needs.
-            if (world.Now < 1) Thread.Yield();
-            else Thread.Sleep(1);
+            if (Pictures.ArePreparing) Thread.Sleep(1);   // other threads draw them
         }
         // Nothing is painted: asking for the pictures is what makes them ready.
         using var canvas = new SKNoDrawCanvas(size.Width, size.Height);

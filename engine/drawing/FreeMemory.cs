@@ -19,7 +19,7 @@ static partial class FreeMemory
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            _ = Tune(mapThreshold, 128 << 10);
+            _ = Tune(mapThreshold, 32 << 10);
             _ = Tune(mostArenas, 4);
         }
         catch (Exception problem) when (problem is DllNotFoundException or EntryPointNotFoundException) { }

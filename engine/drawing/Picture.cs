@@ -9,10 +9,10 @@ using SkiaSharp;
 /// </summary>
 public sealed class Picture
 {
-    sealed class Rendered(SKImage image)
+    sealed class Rendered(SKImage image, long used)
     {
         public readonly SKImage Image = image;
-        public long Used = Pictures.Frame;
+        public long Used = used;
     }
 
     readonly Func<(Vector2 Size, Action<SKCanvas> Draw)?> load;
@@ -21,6 +21,7 @@ public sealed class Picture
     Vector2? size;
     (Vector2 Size, Action<SKCanvas> Draw)? drawing;
     bool loaded;
+    long lastWanted;
     readonly Dictionary<(int Wide, int High), (int Times, long Frame)> asked = [];   // sizes that are not there yet
 
     /// <param name="size">when it is known without reading the drawing</param>
@@ -56,6 +57,7 @@ public sealed class Picture
     {
         var wanted = ((int)MathF.Round(wide), (int)MathF.Round(high));
         SKImage? nearest = null;
+        lastWanted = Pictures.Frame;
         lock (rendered)
         {
             foreach (var one in rendered)
@@ -91,7 +93,16 @@ public sealed class Picture
         return false;
     }
 
-    internal bool Has(int wide, int high) => Find(wide, high) is not null;
+    /// <summary>Whether that size is there. If so, the scene that gets ready counts on it.</summary>
+    internal bool Claim(int wide, int high)
+    {
+        lock (rendered)
+        {
+            if (rendered.Find(one => one.Image.Width == wide && one.Image.Height == high) is not { } found) return false;
+            found.Used = Pictures.Frame;
+            return true;
+        }
+    }
 
     internal SKImage? Find(int wide, int high)
     {
@@ -106,13 +117,15 @@ public sealed class Picture
         lock (rendered) return hasLeft = rendered.Count == 0;
     }
 
-    internal void Keep(SKImage image)
+    internal void Keep(SKImage image) => Keep(image, Pictures.Frame);
+
+    void Keep(SKImage image, long used)
     {
         bool comesBack;
         lock (rendered)
         {
-            if (Has(image.Width, image.Height)) return;
-            rendered.Add(new Rendered(image));
+            if (Find(image.Width, image.Height) is not null) return;
+            rendered.Add(new Rendered(image, used));
             (comesBack, hasLeft) = (hasLeft, false);
         }
         Pictures.Added(image);
@@ -155,12 +168,23 @@ public sealed class Picture
     /// <summary>Draws it at that size now, on this thread.</summary>
     public SKImage? Render(int wide, int high)
     {
+        var image = DrawNow(wide, high);
+        if (image is not null) Keep(image);
+        return image;
+    }
+
+    /// <summary>Beside the game. The scene that wanted it may have gone meanwhile: it is not as if the next one had shown it.</summary>
+    internal void RenderAside(int wide, int high)
+    {
+        if (DrawNow(wide, high) is { } image) Keep(image, Volatile.Read(ref lastWanted));
+    }
+
+    SKImage? DrawNow(int wide, int high)
+    {
         if (wide <= 0 || high <= 0 || Load() is not { } art || art.Size.X <= 0 || art.Size.Y <= 0) return null;
         using var surface = SKSurface.Create(new SKImageInfo(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(wide / art.Size.X, high / art.Size.Y);
         lock (gate) art.Draw(surface.Canvas);
-        var image = surface.Snapshot();
-        Keep(image);
-        return image;
+        return surface.Snapshot();
     }
 }

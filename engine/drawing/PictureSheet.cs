@@ -11,7 +11,7 @@ using SkiaSharp;
 /// </summary>
 static class PictureSheet
 {
-    const int version = 1;
+    const int version = 2;
     const long most = 64 << 20;
 
     readonly record struct Entry(string Name, long Stamp, int Width, int Height)
@@ -119,13 +119,20 @@ static class PictureSheet
 
     // ---- reading
 
+    static readonly Lock reading = new();
+
     /// <summary>Gives the pictures of the scene's file back to their names.</summary>
     public static void Read(string scene)
+    {
+        lock (reading) ReadOnce(scene);   // who comes second finds them there
+    }
+
+    static void ReadOnce(string scene)
     {
         string path = PathOf(scene);
         HashSet<Entry>? before;
         lock (written) before = written.GetValueOrDefault(scene);   // read or made in this run
-        if (before?.All(IsThere) ?? !File.Exists(path)) return;
+        if (before?.All(Claim) ?? !File.Exists(path)) return;
         try
         {
             var entries = Unpack(File.ReadAllBytes(path), again: before is not null);
@@ -138,7 +145,7 @@ static class PictureSheet
     }
 
     /// <summary>Not let go meanwhile. Drawings that nobody has asked for yet still wait.</summary>
-    static bool IsThere(Entry entry) => Pictures.Known(entry.Name) is { } picture ? picture.Has(entry.Width, entry.Height) : Pictures.IsEarly(entry.Name);
+    static bool Claim(Entry entry) => Pictures.Known(entry.Name) is { } picture ? picture.Claim(entry.Width, entry.Height) : Pictures.IsEarly(entry.Name);
 
     static HashSet<Entry> Unpack(byte[] content, bool again)
     {
@@ -152,7 +159,7 @@ static class PictureSheet
         Parallel.ForEach(entries, one =>
         {
             var (entry, from, length) = one;
-            if (entry.Stamp != StampOf(entry.Name) || (again && IsThere(entry))) return;
+            if (entry.Stamp != StampOf(entry.Name) || (again && Claim(entry))) return;
             byte[] pixels = new byte[entry.Bytes];
             using (var packed = new ZLibStream(new MemoryStream(content, from, length), CompressionMode.Decompress)) packed.ReadExactly(pixels);
             Pictures.Give(entry.Name, SKImage.FromPixelCopy(new SKImageInfo(entry.Width, entry.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels));

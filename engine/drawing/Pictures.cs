@@ -137,7 +137,7 @@ public static class Pictures
         if (!pending.TryAdd(key, key)) return;
         Task.Run(() =>
         {
-            try { picture.Render(wide, high); }
+            try { picture.RenderAside(wide, high); }
             catch (Exception problem) { Log.Error($"The picture \"{picture.Name}\" cannot be drawn: {problem.Message}"); }
             finally { pending.TryRemove(key, out _); }
         });
@@ -153,6 +153,9 @@ public static class Pictures
     static long added;
     /// <summary>Scenes that get ready: their pictures have not been seen yet, and are no reason to hurry.</summary>
     static int preparing;
+
+    /// <summary>Whether a scene waits for its pictures.</summary>
+    public static bool ArePreparing => preparing > 0;
 
     static readonly List<Picture> all = new(1024);
     static double lookedAt;
@@ -206,6 +209,9 @@ public static class Pictures
 
     // ---- before a scene opens
 
+    /// <summary>Reads what earlier sessions have kept of a scene's pictures, before anybody opens it.</summary>
+    public static void Recall(string scene) => PictureSheet.Read(scene);
+
     /// <summary>
     /// Reads and renders a scene's pictures before they are seen, most important first. A name may carry its width in
     /// canvas units ("cards/spade-14@100"), else the picture's own size is taken; "cards/*" means the whole folder, "cards/*-large" some of it.
@@ -218,7 +224,7 @@ public static class Pictures
             operation.Finish();   // pictures are then drawn when they are first seen
             return operation;
         }
-        scene.OpenedAt = Frame - 1;
+        scene.OpenedAt = Frame++;   // a still screen draws no new frame: what the last scene has shown is not this one's
         var wanted = scene.Art.SelectMany(Named).ToArray();
         preparing++;
         float scale = world.Screen.ScaleOf(scene.Orientation.CanvasSize(world.Screen.IsWide));
@@ -235,7 +241,7 @@ public static class Pictures
                     if (size.X <= 0) return;
                     float wide = (item.Width ?? size.X) * scale;
                     int w = (int)MathF.Round(wide), h = (int)MathF.Round(wide * size.Y / size.X);
-                    if (!picture.Has(w, h)) picture.Render(w, h);
+                    if (!picture.Claim(w, h)) picture.Render(w, h);
                 }
                 catch (Exception problem)
                 {

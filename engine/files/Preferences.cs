@@ -6,19 +6,12 @@ namespace Zolo.Engine;
 /// </summary>
 public static class Preferences
 {
-    sealed class Stored
-    {
-        public Dictionary<string, int> Ints = [];
-        public Dictionary<string, float> Floats = [];
-        public Dictionary<string, string> Texts = [];
-    }
-
     static readonly Lock gate = new();
-    static Stored? stored;
+    static PreferencesFile? stored;
     static string? folder, file;
     static volatile bool changed;
 
-    static Stored Now
+    static PreferencesFile Now
     {
         get
         {
@@ -27,7 +20,7 @@ public static class Preferences
             folder = DataFolder.Path;
             changed = false;
             file = DataFolder.PathOf("preferences.json");
-            return stored = SafeFile.LoadText(file, Json.Read<Stored>) ?? new Stored();
+            return stored = SafeFile.Load(file, PreferencesFile.Read) ?? new();
         }
     }
 
@@ -58,7 +51,7 @@ public static class Preferences
         lock (gate)
         {
             changed = false;
-            SafeFile.WriteAside(file!, Json.WriteBytes(stored));
+            SafeFile.WriteAside(file!, stored!.Write());
         }
     }
 

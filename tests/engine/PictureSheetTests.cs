@@ -1,5 +1,6 @@
 namespace Zolo.Tests;
 
+using SkiaSharp;
 using Zolo.Engine;
 
 public sealed class PictureSheetTests : IDisposable
@@ -30,7 +31,7 @@ public sealed class PictureSheetTests : IDisposable
         File.WriteAllBytes(Path.Combine(files, "pictures", scene + ".sheet"), content);
         picture.Forget(since: long.MaxValue, opened: long.MaxValue);
         PictureSheet.Read(scene);
-        return picture.Has(40, 20);
+        return picture.Find(40, 20) is not null;
     }
 
     [Fact]
@@ -45,5 +46,32 @@ public sealed class PictureSheetTests : IDisposable
         Assert.False(ComesBack("cut short", static content => Array.Clear(content, 0, 8)));
         File.AppendAllText(Path.Combine(art, "dot.svg"), " ");
         Assert.False(ComesBack("newer art"));
+    }
+
+    sealed class Dot : Node
+    {
+        protected override void Draw(Painter painter) => painter.Picture(Pictures.Get("sheet/dot"), new SKRect(0, 0, 40, 20));
+    }
+
+    sealed class NextScene : Scene
+    {
+        protected override void Build(Stage stage) { }
+    }
+
+    /// <summary>Between two scenes the curtain stands still, and nothing is drawn.</summary>
+    [Fact]
+    public void A_scene_does_not_keep_what_the_one_before_it_has_shown()
+    {
+        var world = new World(inline: false);
+        world.Screen.Resize(720, 1280);
+        using var drawn = picture.Render(40, 20);
+        var first = world.Open(new TestScene(static stage => stage.Add(new Dot())));
+        using var canvas = new SKNoDrawCanvas(720, 1280);
+        world.Step(0.1, () => new Painter().Draw(world, canvas));
+        world.Close(first);
+
+        var opening = world.OpenAsync(static () => new NextScene());
+        while (!opening.IsDone) world.Step(0.1);
+        Assert.Empty(picture.ShownSince(opening.Scene!.OpenedAt!.Value));
     }
 }

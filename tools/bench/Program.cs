@@ -33,12 +33,12 @@ using (var eye = Headless.Open(idle: true))
 var table = CardTable.Measure();
 Say(table.Seconds < 0.1, $"forty minutes at a card table pass in {table.Seconds:0.000} s, 0.1 at most ({table.Tricks} tricks)");
 var memory = Memory.Measure();
-Say(memory.Ratio <= 1.4, $"a minute after the last of all games the program takes {memory.Ratio:0.00} times the memory of its first minute, 1.4 at most ({memory.After} MB)");
+Say(memory.Ratio <= 1.3, $"a minute after the last of all games the program takes {memory.Ratio:0.00} times the memory of its first minute, 1.3 at most ({memory.After} MB)");
 if (!Window.HasDisplay()) Console.WriteLine("not measured: how soon the lobby comes; a bare window without a display is no window");
 else if (args is [var program])
 {
     var start = StartUp.Measure(program);
-    Say(start.Ratio <= 2.5, $"the complete lobby comes after {start.Ratio:0.00} times a bare window's time, 2.5 at most ({start.Seconds:0.00} s)");
+    Say(start.Ratio <= 2.3, $"the complete lobby comes after {start.Ratio:0.00} times a bare window's time, 2.3 at most ({start.Seconds:0.00} s)");
 }
 return good ? 0 : 1;
 

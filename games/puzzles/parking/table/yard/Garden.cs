@@ -51,11 +51,14 @@ public sealed class Garden : Piece
     const float widest = 5.5f;
 
     static readonly Mesh picket = Forms.Block(0.2f, 0.6f, 0.27f, 0.07f);
-    /// <summary>Levels of one size share theirs: the next one opens at once.</summary>
-    static readonly Dictionary<Vector3, (Mesh Fence, Mesh Trees, Mesh Woods, Mesh Ring, Mesh Lawn)> grown = [];
+    sealed record Plants(Mesh Fence, Mesh Trees, Mesh Woods, Mesh Ring, Mesh Lawn);
+
+    /// <summary>Levels of one size share theirs: the next one opens at once. They take megabytes, and go when the player does.</summary>
+    static readonly Dictionary<Vector3, WeakReference<Plants>> grown = [];
 
     static readonly Mesh crown = Forms.Ball(2), trunk = Forms.Turned(8, new(0.14f, 0), new(0.1f, 0.8f));
 
+    Plants plants = null!;
     Solid? lawn;
     Solid trees = null!, woods = null!, ring = null!;
     Material grass = new(SKColors.White);
@@ -72,12 +75,13 @@ public sealed class Garden : Piece
 
     protected override void Start()
     {
-        if (!grown.TryGetValue(localScale, out var garden)) grown[localScale] = garden = Grow(localScale.X, localScale.Z);
-        Show(garden.Fence, ObstacleForms.Painted);
-        trees = Show(garden.Trees, ObstacleForms.Painted);
-        woods = Show(garden.Woods, ObstacleForms.Painted);
-        ring = Show(garden.Ring, ObstacleForms.Painted);
-        lawn = Show(garden.Lawn, grass);
+        if (grown.GetValueOrDefault(localScale)?.TryGetTarget(out var old) == true) plants = old;
+        else grown[localScale] = new(plants = Grow(localScale.X, localScale.Z));
+        Show(plants.Fence, ObstacleForms.Painted);
+        trees = Show(plants.Trees, ObstacleForms.Painted);
+        woods = Show(plants.Woods, ObstacleForms.Painted);
+        ring = Show(plants.Ring, ObstacleForms.Painted);
+        lawn = Show(plants.Lawn, grass);
         lawn.CastsShadow = false;
         lawn.Position = position - new Vector3(0, 0.06f, 0);
     }
@@ -89,7 +93,7 @@ public sealed class Garden : Piece
         (trees.Visible, woods.Visible, ring.Visible) = (!isWide, !isWide && Yard.View.Width > Scene.Root.Width * 1.02f, isWide);
     }
 
-    static (Mesh Fence, Mesh Trees, Mesh Woods, Mesh Ring, Mesh Lawn) Grow(float width, float depth)
+    static Plants Grow(float width, float depth)
     {
         var (fence, mesh, woods, ring, luck) = (new Mesh(), new Mesh(), new Mesh(), new Mesh(), new Random(7));
         Fence(fence, width / 2 + 0.42f, depth / 2 + 0.42f);
@@ -109,7 +113,7 @@ public sealed class Garden : Piece
                 bool isClear = at.X < -width / 2 - 1.9f || MathF.Abs(at.Z) > depth / 2 + 1.9f;
                 if (isClear && luck.Next(3) > 0) Tree(ring, at, 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
             }
-        return (fence, mesh, woods, ring, Ground.Field(width * widest, depth + 4 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
+        return new(fence, mesh, woods, ring, Ground.Field(width * widest, depth + 4 * beyond, Of(0xE8E8E8), Of(0x707A88), luck));
     }
 
     static void Fence(Mesh mesh, float x, float z)
