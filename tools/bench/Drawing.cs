@@ -28,9 +28,14 @@ sealed class Drawing(Headless eye, Scene scene)
         void Bare() => eye.Draw(world.Screen.Window, playBack);
         for (int i = 0; i < 300; i++) Bare();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 600; i++) Frame();
-        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600;
+        // What happens once, as when code is compiled anew, is no steady frame's.
+        long bytes = long.MaxValue;
+        for (int round = 0; round < 3; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 200; i++) Frame();
+            bytes = Math.Min(bytes, (GC.GetAllocatedBytesForCurrentThread() - before) / 200);
+        }
 
         // In turn, so that a busy machine slows both; the best round of each counts.
         double ours = double.MaxValue, bare = double.MaxValue;
