@@ -34,6 +34,24 @@ public class RulesTests
     }
 
     [Theory]
+    [InlineData("D7 C7 S7 H8 H9 H7 SK")]          // a set, and a run that begins with its value
+    [InlineData("D7 C7 S7 SK H7 H8 H9")]          // found with a card between them
+    [InlineData("S5 S6 S7 HK S8 D8 C8")]          // a run that the set's first card would go on with
+    [InlineData("D7 C7 S7 SK H7 H8 H9 D9 C9 S9")]
+    [InlineData("D7 C7 S7 SK H7 H8 H9 D2 D3 D4")]
+    public void Melds_stay_when_another_card_goes(string hand)
+    {
+        var seat = new RummyPlayer();
+        foreach (var card in Cards(hand)) seat.AddCards(card);
+        seat.CardSortButton();
+        int melded = seat.Melded;
+        Assert.Equal(seat.cardsList.Count - 1, melded);
+        Assert.All(seat.Melds, static meld => Assert.InRange(meld.Count, 3, 10));
+        seat.RemoveCards(seat.playableCardList.Single());
+        Assert.Equal(melded, seat.Melded);
+    }
+
+    [Theory]
     [InlineData("S4 S5 S6", "S3 S7", "")]
     [InlineData("S4 S5 S6", "S7 S8", "S8")]
     [InlineData("C9 D9 H9", "S9 SK", "SK")]

@@ -40,7 +40,23 @@ public class RummyPlayer
     protected void AddMatchCard(IEnumerable<RummyCard> cards)
     {
         if (Melded < enough) AllmatchCardList.AddRange(cards.Where(card => !AllmatchCardList.Contains(card)).ToList());
+        ArrangeMelds();
         cardsList = [.. AllmatchCardList, .. playableCardList];
+    }
+
+    /// <summary>
+    /// A meld can take the first card of the one behind it, as a set does of a run that begins with its value: the next look
+    /// would then find one meld fewer. Of the up to three melds there is an order in which all are found again.
+    /// </summary>
+    void ArrangeMelds()
+    {
+        var melds = Melds;
+        for (int swaps = 0; swaps < 5 && melds.Count > 1 && RummyUtility.CheckCardMatch(AllmatchCardList).Count < Melded; swaps++)
+        {
+            melds.Reverse(melds.Count > 2 ? swaps % 2 : 0, 2);   // in turn the first two and the last two: that makes every order
+            AllmatchCardList.Clear();
+            AllmatchCardList.AddRange(melds.SelectMany(static meld => meld));
+        }
     }
 
     /// <summary>Looks for runs among the unmatched cards, then for sets.</summary>

@@ -52,6 +52,13 @@ public static class RummyUtility
             if (part.Count > 1 && IsNext(part[0], part[1]) != IsNext(part[^1], card)) parts.Add(part = []);
             part.Add(card);
         }
+        // A meld may have lost its first card to the one before it.
+        for (int i = 1; i < parts.Count; i++)
+            if (parts[i].Count < 3 && parts[i - 1].Count > 3)
+            {
+                parts[i].Insert(0, parts[i - 1][^1]);
+                parts[i - 1].RemoveAt(parts[i - 1].Count - 1);
+            }
         return parts;
     }
 
