@@ -2,6 +2,7 @@ namespace Zolo.Tests;
 
 using Zolo.Engine;
 using ZOLO_BlackJack;
+using ZoloKit.Analytics;
 
 public class VisitTests
 {
@@ -32,6 +33,8 @@ public class VisitTests
             else if (Array.FindAll(buttons, table.Shows) is { Length: > 0 } open) table.Tap(open[random.Next(open.Length)], 0.02);
             table.World.Play(0.3);
         }
+
+        Assert.Equal(hands + 1, SystemAnalyticsHandler.GamesStarted.Count);   // sitting down counts too
 
         // Left in the middle of a hand, only the stake is gone.
         while (!table.Shows("Stand")) { if (table.Shows("Deal")) table.Tap("Deal", 0.2); table.World.Play(0.3); }

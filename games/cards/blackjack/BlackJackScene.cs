@@ -34,7 +34,7 @@ public sealed class BlackJackScene : Scene
         BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
-        var visual = new BlackJackPlayerVisual { Table = SitDown(World.Current.Random), Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, Pot = pot, Insurance = insurance };
+        var visual = new BlackJackPlayerVisual { Table = SitDown(World.Current.Random), Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, WinningObject = seats.Crown, Pot = pot, Insurance = insurance };
 
         BlackJackGame game = null!;
         BlackJackUIManager screen = null!;
@@ -59,7 +59,7 @@ public sealed class BlackJackScene : Scene
     static BlackJackCardPool AddHand(Stage stage, string name, float x, float wideX) =>
         stage.Add(new BlackJackCardPool(name, 0.32f, 1.89f)).Sized(144, 202).At(x, 757).Wide(wideX, 466, 132, 185);
 
-    static (Node Face, Counter Coins, Caption Won) AddSeats(Stage stage)
+    static (Node Face, Counter Coins, Caption Won, AvatarLoader Crown) AddSeats(Stage stage)
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
@@ -74,7 +74,7 @@ public sealed class BlackJackScene : Scene
         var won = own.Add(new Caption("Won", 150, 26, Palette.Leaf)).At(482, 48);
         dealer.Avatar.Plate!.Y -= 14;   // clear of the cards
         dealer.Attach(new DealersName(dealer.Avatar));
-        return (own.Get<AvatarUI>()!.AvatarImage!, coins, won);
+        return (own.Get<AvatarUI>()!.AvatarImage!, coins, won, own.Get<AvatarLoader>()!);
     }
 
     /// <summary>The face changes from visit to visit, the name doesn't.</summary>

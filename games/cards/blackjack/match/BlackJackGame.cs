@@ -18,6 +18,7 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     protected override void Start()
     {
         World.Input.OneFingerOnly = true;
+        SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);   // whoever sits down counts, and then every hand
         visual.ShowChips(0);
         screen.Deal = () => Try(Table.Deal, () => Run(PlayHand()));
         screen.Change = step => Try(step > 0 ? Table.IncreaseBet : Table.DecreaseBet, static () => { });

@@ -172,6 +172,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             }
             screen.SetNotificatonText(WordsFor(hand, table.Dealer, isCompared));
             Sound(hand.Result != Result.Lost ? Clips?.MATCH_WIN : isCompared && table.Dealer.IsDealt21 ? Clips?.TRUMP_BREAK : Clips?.LOSE_MATCH);
+            if (hand.Result == Result.Won) visual.ShowHideWinningObject(true);
             if (hand.Payout > 0) visual.GetCoinsToPlayer(hand.Payout, PoolOf(i));
             else visual.ShowChips();
             yield return Wait.Seconds(table.Phase == Phase.Over ? 1.4 : 0.7);
@@ -194,6 +195,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
 
     public void TakeAwayCards()
     {
+        Sound(Clips?.CARD_DEAL);
         foreach (var pool in (BlackJackCardPool[])[single, .. halves, dealer]) pool.TakeAwayPlayerCards();
         visual.ClearTable();
         told.Clear();

@@ -15,6 +15,8 @@ public sealed class BlackJackPlayerVisual
     public required Counter CoinText { get; init; }
     public required PotPlace Pot { get; init; }
     public required InsurancePlace Insurance { get; init; }
+    /// <summary>The crown at the player's face.</summary>
+    public required AvatarLoader WinningObject { get; init; }
     /// <summary>Tells beside the balance what comes back.</summary>
     public required Caption PlayerChipsNotification { get; init; }
 
@@ -51,11 +53,14 @@ public sealed class BlackJackPlayerVisual
 
     void ShowPlayerChipsNotification(string text) => PlayerChipsNotification.Say(text, 1.8);
 
+    public void ShowHideWinningObject(bool value) => WinningObject.ShowTopScorerIndication(value, _isOnRight: false);
+
     /// <summary>Nothing lies on the table any more.</summary>
     public void ClearTable()
     {
         foreach (var chip in Chips.Lying.ToArray()) FlyingChips.Free(chip);
         Insurance.Show(0);
+        ShowHideWinningObject(false);
     }
 }
 
