@@ -129,6 +129,7 @@ public sealed class RushLudoBoard : Node
             ShowScores(match);
             Caught?.Invoke();
             panels[move.Bead.Player.playerNo].Punch();
+            if (move.Bead.Player.playerNo == 0) VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
             yield return Wait.For(BackMove(victim, move.Bead.currentPoint));
         }
         Share(match);
@@ -139,7 +140,6 @@ public sealed class RushLudoBoard : Node
     {
         var figure = figures[victim];
         AudioManager.instance?.PlayAudioClip("pocket", 0.5f);
-        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         effects.Burst(Spray.Sparks, points[from]);
         figure.StopMotion();
         figure.Scale = Vector2.One;

@@ -66,6 +66,8 @@ public sealed class CSGameManager : PatienceManager
         yield return Wait.Seconds(cardPassSpeed);
         game.TakeDealtAces();
         Arrange(Pace.Follow);
+        if (game.LastChanged.Count > 0) Around.Sounds.PlaySingleCardPassSound();
+        Celebrate();
     }
 
     /// <summary>The place of the empty stock was tapped.</summary>
@@ -85,13 +87,20 @@ public sealed class CSGameManager : PatienceManager
 
     protected override void Celebrate() => Celebrate(Pace.Follow);
 
-    /// <summary>Sparks for each card that has come to a foundation.</summary>
+    /// <summary>Sparks for each card that has come to a foundation. One that followed by itself is heard too, and an Ace is felt.</summary>
     void Celebrate(double next)
     {
         foreach (var pile in game.UpperSlots)
             foreach (var card in pile.Cards)
-                if (game.LastChanged.TryGetValue(card, out int step))
-                    After(cardPassSpeed + next * step, () => Sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0)));
+            {
+                if (!game.LastChanged.TryGetValue(card, out int step)) continue;
+                if (step > 0) After(next * step, Around.Sounds.PlaySingleCardPassSound);
+                After(cardPassSpeed + next * step, () =>
+                {
+                    Sparks.Burst(Spray.Sparks, layout.PlaceOf(pile, 0));
+                    if (card.Value == CSOrder.Ace) VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
+                });
+            }
     }
 
     // ---- hints
@@ -137,9 +146,10 @@ public sealed class CSGameManager : PatienceManager
         if (!isPlayable || !game.AutoTakeGCACards()) return;
         Counters.StartClock();
         Arrange(nextFinished);
+        Around.Sounds.PlaySingleCardPassSound();
         Celebrate(nextFinished);
-        int count = game.LastChanged.Count;
-        for (int i = 0; i < count; i++) After(i * nextFinished, Around.Sounds.PlaySingleCardPassSound);
-        UpdateGameWin(count * nextFinished + cardPassSpeed);
+        double flight = game.LastChanged.Count * nextFinished + cardPassSpeed;
+        After(flight, static () => VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM));
+        UpdateGameWin(flight);
     }
 }
