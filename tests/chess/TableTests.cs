@@ -123,6 +123,23 @@ public sealed class TableTests : IDisposable
         Assert.Equal(500, Data.elo);
     }
 
+    /// <summary>Its move may be found while a panel is open: nothing happens behind that.</summary>
+    [Theory]
+    [InlineData("Settings", "Close settings")]
+    [InlineData("Level", "Close levels")]
+    public void The_computer_waits_while_a_panel_is_open(string panel, string close)
+    {
+        Open(1);
+        Tap("Play the computer", 3);
+        bool answered = false;
+        Tap(panel, 1);
+        EngineHelper.Instance().Enqueue(() => answered = true);
+        World.Play(1);
+        Assert.False(answered);
+        Tap(close, 1);
+        Assert.True(answered);
+    }
+
     [Fact]
     public void Two_people_see_castling_passing_and_a_new_piece()
     {

@@ -18,8 +18,15 @@ public sealed class EngineHelper : Component
     /// <summary>May be called from any thread. What comes after the scene has closed is forgotten.</summary>
     public void Enqueue(IEnumerator<Wait> action) => world.Post(() =>
     {
-        if (!IsDestroyed) Run(action);
+        if (!IsDestroyed) Run(Scene.Suspended ? WhenFree(action) : action);
     });
+
+    /// <summary>An open panel holds the game: what comes meanwhile happens when it closes.</summary>
+    static IEnumerator<Wait> WhenFree(IEnumerator<Wait> action)
+    {
+        yield return Wait.Frame;
+        yield return Wait.For(action);
+    }
 
     public void Enqueue(Action action) => Enqueue(ActionWrapper(action));
 

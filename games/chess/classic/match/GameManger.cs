@@ -138,6 +138,7 @@ public sealed class GameManger : Component
         {
             Data.elo = Levels.Strength(chosen);
             changeLevelRantime = true;
+            m_LevelPannel.Close();
             RestartGame();
         });
     }

@@ -10,6 +10,7 @@ public sealed class LevelPanel : Node
     readonly DialogFrame window = new();
     readonly Column rows = new(16);
     readonly Action<string> choose;
+    readonly PanelMotion motion;
 
     /// <param name="choose">hears a level's name, or "close"</param>
     public LevelPanel(Action<string> choose)
@@ -17,7 +18,7 @@ public sealed class LevelPanel : Node
         this.choose = choose;
         this.Fill();
         Active = false;
-        Attach(new OpenWindow { Back = () => choose("close") });
+        motion = new(this, window) { HoldsGame = true, Back = () => choose("close") };
         Add(new Dim()).Tapped = _ => choose("close");
         Add(window).Anchored(0.5f, 0.5f).Sized(520, 556);
         window.Add(Texts.Title("Level", 40)).At(260, 46);
@@ -34,10 +35,8 @@ public sealed class LevelPanel : Node
             string name = Levels.Names[i];
             rows.Add(new PushButton(Levels.Texts[i], Palette.Amethyst, () => choose(name), i == played ? "check" : null, 436, 84));
         }
-        Active = true;
-        window.StopMotion();
-        window.PopIn();
+        motion.Open();
     }
 
-    public void Close() => Active = false;
+    public void Close() => motion.Close();
 }
