@@ -4,6 +4,7 @@ using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>The felt for the player and four bots.</summary>
 public sealed class PokerScene : Scene
@@ -32,6 +33,7 @@ public sealed class PokerScene : Scene
         UIManager screen = null!;
         stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
+        if (OnlineServices.Current.Backend is not null) stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(1134, 57);
         var emotes = new EmojiPicker { Chosen = mood => game.ShowEmote(mood) };
         stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(66, 566);
         screen = new(stage, table)

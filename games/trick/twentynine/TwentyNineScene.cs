@@ -132,7 +132,8 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         stage.Add(screen.Trumpcard);
         stage.Add(screen.NewBidPanel);
         stage.Add(screen.NewCommonPanel);
-        stage.Add(new Node("Trump panel")).At(360, 534).Wide(640, 266, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 258);
+        // In a wide window it lies beside the four cards, as the bids do: faces and trump stay in sight.
+        stage.Add(new Node("Trump panel")).At(360, 534).Wide(909, 608, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 252);
         stage.Add(screen.Caption).At(360, 700).Wide(640, 390);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());

@@ -31,7 +31,7 @@ public class TrumpSelector : Node
         var tile = Add(new Button(name)).Sized(120, 152).At(x, y);
         tile.Clicked = () => Choose(choice);
         tile.Add(new Image("trickgames/choice-" + name)).Sized(120, 152).At(60, 76);
-        if (words.Length > 0) tile.Add(new Label(words, 22, 700)).At(60, 168);
+        if (words.Length > 0) tile.Add(new Label(words, 24, 700)).At(60, 168);
         return tile;
     }
 

@@ -3,6 +3,7 @@ namespace TwentyNine;
 using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TrickGames;
+using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
 
 /// <summary>A deal on the table: asks the seats what <see cref="TwentyNineDeal"/> wants to know, and shows what it decides.</summary>
@@ -167,6 +168,7 @@ public sealed class TwentyNineGame : TrickGame
         yield return Wait.Seconds(0.6);
         if (Deal.seventhCard is not { } trump) yield break;
 
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         if (Screen is not null) yield return Wait.For(Screen.AnnounceSeventhCard(bidder));
         yield return Wait.For(ShowNewCards());
         if (IsAskedHere(bidder)) yield return Wait.For(Screen!.SetSeventhCardInPanel(trump));
@@ -278,6 +280,7 @@ public sealed class TwentyNineGame : TrickGame
     public override bool ProceedToNextRound()
     {
         roundCount = Deal.roundCount;
+        if (roundCount == 1 && !isTvMatch) AdManager.Instance?.LoadInterstitialAd();   // time enough until the deal ends, if none is ready
         if (roundCount < MAX_ROUND_NUM) return true;
         if (Deal.gameChallenges.playSingleHand) SetStarterForced(Deal.highestBidder);
         return false;

@@ -30,6 +30,9 @@ public sealed class TwentyNinePlayer : TrickPlayer
 
     public override int NoBid => TwentyNineCallSystem.NotAsked;
 
+    /// <summary>The opponents tease the player's partner, and the partner one of them.</summary>
+    protected override Player Addressed => game.players[indexInPlayerPool != 2 ? 2 : World.Random.Next(2) == 0 ? 1 : 3];
+
     /// <summary>The deal keeps the hands in order.</summary>
     public override void SortCards() { }
 

@@ -93,7 +93,7 @@ public sealed class VoradAroRaviGame : TrickGame
         }
         else
         {
-            Screen?.Notify("SELECTING...");
+            Screen?.Notify("SELECTING....");
             Screen?.ShowAvatarLoad(chooser);
             yield return Wait.Seconds(1.5);
             Screen?.HideAvatarLoad(chooser);
