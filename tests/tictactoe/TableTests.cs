@@ -1,6 +1,7 @@
 namespace Zolo.Tests;
 
 using TicTacToe;
+using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloUI;
 
@@ -41,8 +42,10 @@ public sealed class TableTests : IDisposable
             // Player 1 has the cross in the first and the third round, and player 2 opens the second with it.
             Assert.Equal(SYMBOLS.CROSS, placed[0].Symbol);
             if (result == "Draw!") break;
-            table.World.Play(0.5);
-            table.Tap("Next");
+            table.World.Play(1);
+            if (result == "Player 1 Wins!") table.Tap("Next");
+            else table.World.Input.Press(Key.Enter);
+            table.World.Play(0.7);
         }
         Assert.Equal([1, -1, -1], reported);
         table.World.Play(3);

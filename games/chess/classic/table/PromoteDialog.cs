@@ -2,6 +2,7 @@ namespace Zolo.Chess;
 
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>Asks what a pawn on its last rank becomes.</summary>
 public sealed class PromoteDialog : Node
@@ -20,6 +21,7 @@ public sealed class PromoteDialog : Node
         window.Add(Texts.Title("Choose a piece", 40)).At(310, 46);
         string[] names = ["Queen", "Rook", "Knight", "Bishop"];
         buttons = [.. names.Select((name, i) => window.Add(new PieceButton(name, () => PromotePawn(i))).At(100 + i * 140, 182))];
+        Attach(new OpenWindow { Main = buttons[0] });
     }
 
     public void Open(bool isWhite)

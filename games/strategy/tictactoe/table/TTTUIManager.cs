@@ -3,6 +3,7 @@ namespace TicTacToe;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 using ZoloUI;
 
 /// <summary>Shows a series: who is on turn, the signs and scores, the results of rounds and of the whole. It is attached to the board.</summary>
@@ -25,6 +26,7 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
         messages.Add(messengerText).At(350, 445);
         messages.Add(gamePlayUiBtnNext).Sized(280, 92).At(350, 570);
         gamePlayUiBtnNext.Clicked = () => OnClickGamePlayButtons(isNext: true);
+        gamePlayUiBtnNext.Attach(new OpenWindow { Main = gamePlayUiBtnNext });   // for the keys
         HideMessage();
 
         TTTAnalytics.Init(gameManager);
