@@ -3,6 +3,7 @@ namespace Zolo.Tests;
 using Zolo.Engine;
 using ZOLO_BlackJack;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
 
 public class VisitTests
 {
@@ -39,7 +40,7 @@ public class VisitTests
         // Left in the middle of a hand, only the stake is gone.
         while (!table.Shows("Stand")) { if (table.Shows("Deal")) table.Tap("Deal", 0.2); table.World.Play(0.3); }
         int rest = Game(table).Table.Player.Chips;
-        var hub = ZoloKit.GameManagementSystem.GameManager.Instance!;
+        var hub = GameManager.Instance!;
         hub.CloseGame();
         table.World.Play(2);
         hub.OpenGame(record);
@@ -62,5 +63,22 @@ public class VisitTests
         table.World.Play(1);
         Assert.InRange(held, 2000, 5000);
         Assert.Equal(held, Game(table).Table.Bet);
+    }
+
+    sealed class Signed(Picture picture) : IPlayerProfile
+    {
+        public bool IsProfileReady => true;
+        public string DisplayName => "Riya";
+        public Picture? ProfilePicture => picture;
+        public string PlayfabId => "";
+        public event Action? Updated { add { } remove { } }
+    }
+
+    [Fact]
+    public void Whoever_is_signed_in_sits_there_with_their_own_picture()
+    {
+        var own = Faces.All[3].Picture;
+        using var table = new GameTable(BlackJackRecord.Record("14"), prepare: () => OnlineServices.Current.Profile = new Signed(own));
+        Assert.Equal(own, ((Image)table.World.Find("Own seat")!.Find("Face")!).Art);
     }
 }

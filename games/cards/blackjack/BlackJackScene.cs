@@ -7,6 +7,7 @@ using Zolo.CardKit;
 using Zolo.CardPack;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>One player against the dealer: his cards above, the player's below; the large buttons lie under the thumb, in a wide window at the side.</summary>
 public sealed class BlackJackScene : Scene
@@ -67,6 +68,7 @@ public sealed class BlackJackScene : Scene
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],
+            PlayerFace = OnlineServices.Current.Profile?.ProfilePicture ?? Faces.You.Picture,
             AvatarPrefab = seat => seat == 0 ? own.At(200, 48) : dealer.At(48, 48),
         });
         own.Add(new Image("table/chips/coin-1")).Sized(38, 38).At(230, 48);
