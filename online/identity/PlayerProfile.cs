@@ -73,7 +73,7 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
         string url = ProfilePictureUrl;
         GetSpriteFromUrl(url, picture =>
         {
-            if (url != ProfilePictureUrl) return;   // somebody else has logged in meanwhile
+            if (!IsProfileReady || url != ProfilePictureUrl) return;   // signed out, or somebody else has logged in meanwhile
             ProfilePicture = picture;
             Tell(new(PlayerProfileUpdateType.PROFILE_PICTURE));
         });
@@ -109,10 +109,12 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
     {
         if (!IsProfileReady) { Refuse("PlayerProfile is not available/ready!"); return; }
         if (!GameConfigPool.Exists(game => game.GameId == gameId)) { Refuse($"Game Id {gameId} does not exist is allowed game pool"); return; }
+        string player = PlayfabId;
         profiles.Execute(AuthenticationContext, "UpdateGameResult", new { GameId = gameId, Status = status }, (answer, error) =>
         {
             if (error is not null) LogPlayFabError(error);
             if (error is not null || ReadStat(answer) is not { } stat) { onComplete?.Invoke(false); return; }
+            if (!IsProfileReady || player != PlayfabId) { onComplete?.Invoke(true); return; }   // recorded, but no longer for whom we show
             int place = AllGameStats.FindIndex(old => old.GameName == stat.GameName);
             if (place >= 0) AllGameStats[place] = stat;
             else AllGameStats.Add(stat);

@@ -193,6 +193,38 @@ public sealed class ProfileTests : IDisposable
         Assert.False(Model(world).profileButton.GetBelow<Portrait>()!.IsActive);
     }
 
+    [Fact]
+    public void A_result_that_is_answered_after_the_log_out_brings_nobody_back()
+    {
+        using var faces = new FaceServer();
+        services.Faces = faces;
+        LogIn();
+        int games = PlayerProfile.instance!.AllGameStats.Count;
+        services.Seconds = 3;
+        SystemResult("24");
+        Tap("Log Out");
+        Tap("Yes");
+        world.Play(4);
+        Assert.False(Model(world).profileButton.GetBelow<Portrait>()!.IsActive);
+        Assert.DoesNotContain(PlayerProfile.instance.AllGameStats, static stat => stat.WinCount == 10);
+        Assert.Equal(games, PlayerProfile.instance.AllGameStats.Count);
+    }
+
+    [Fact]
+    public void A_face_that_comes_after_the_log_out_is_not_told()
+    {
+        using var signedOut = new ManualResetEventSlim();
+        var beside = new World(inline: false);
+        var profile = beside.Persistent.Root.Add(new Node()).Attach(new PlayerProfile(services, services) { Fetch = _ => { signedOut.Wait(); return [1]; } });
+        int told = 0;
+        profile.Updated += () => told++;
+        profile.OnPlayerAuthenticated(null, new() { Succeeded = true, StartupData = new() { AvatarUrl = "slow" } });
+        profile.SignOut();
+        signedOut.Set();
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < 0.5; Thread.Sleep(5)) beside.Play(0.05);
+        Assert.Equal(2, told);
+    }
+
     void Wait(double seconds)
     {
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
