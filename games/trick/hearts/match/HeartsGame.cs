@@ -106,7 +106,7 @@ public sealed class HeartsGame : TrickGame
     {
         if (ShootTheMoonIndex < 0 || Screen is null) base.ShowScoreboard(callback);
         else Screen.ShowMessageWindow(Pictures.Get("hearts/moon"), "Shooting The Moon !",
-            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spades for 0 points and others will get 26 points", () => base.ShowScoreboard(callback));
+            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spade for <color=#D81F45>0 point</color> and others will get <color=#D81F45>26 points</color>", () => base.ShowScoreboard(callback));
     }
 
     /// <summary>A seat has no card that it may play to the first trick: the cards are dealt anew.</summary>
