@@ -175,7 +175,7 @@ public sealed class PlayGame : Node
     void CutBeadActivity(int point, int seat)
     {
         beads.Remove(point, out var bead);
-        Sounds.Kill(++countKill);
+        Sounds.Kill(seat, ++countKill);
         bead!.ToFront();
         bead.StopMotion();
         bead.MoveTo(Hollow(seat, taken[seat]++), GameData.cutAnimTime).Ease(Ease.InOutCubic);
