@@ -53,14 +53,12 @@ public sealed class TTTBoardVisual : Component
     {
         ClearPieces();
         strike.ResetFill();
-        ShowGhost(null);
         cover.StopMotion();
         if (cover.Opacity > 0) cover.FadeTo(0, 0.2);
     }
 
     public void CreateNewGamePieceVisual(int row, int column, SYMBOLS symbol)
     {
-        ShowGhost(null);
         placed.Add(pieces[row, column]);
         pieces[row, column].Initiate(symbol, CentreOf((row, column)));
     }

@@ -14,6 +14,7 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
     readonly Node messages = new("Messages");
     readonly Label messengerText = Texts.Big("", 60);
     readonly PushButton gamePlayUiBtnNext = PushButton.Primary("Next");
+    (int row, int column)? hovered;
 
     BoardGameProfile Player => game.Table.Seats[0];
     BoardGameProfile Opponent => game.Table.Seats[1];
@@ -84,8 +85,14 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
         Opponent.IsThinking = computer && playerIndex == 1;
     }
 
-    void OnHover(int row, int column, bool over) =>
-        board.ShowGhost(over && gameManager.CanPlace(row, column) ? gameManager.SymbolOnTurn : null, row, column);
+    void OnHover(int row, int column, bool over) => hovered = over ? (row, column) : null;
+
+    /// <summary>The mouse may rest on a cell until the turn comes back.</summary>
+    protected override void Update()
+    {
+        var (row, column) = hovered ?? default;
+        board.ShowGhost(hovered is not null && gameManager.CanPlace(row, column) ? gameManager.SymbolOnTurn : null, row, column);
+    }
 
     void OnGamePiecePlaced(int row, int column, SYMBOLS symbol, GAMEPLAY_MODE mode)
     {
