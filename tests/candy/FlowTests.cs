@@ -40,6 +40,23 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_level_left_while_its_bonus_runs_stays_won()
+    {
+        var save = new CandyMatchData(file: null);
+        var shop = new Sweetshop(["moves 4", "goal red 3"], open, save).Reds("..r....", "rr.....");
+        // One move is used. The winning swap is free, the candies of the bonus are not.
+        shop.Flow.DecreaseMove();
+        shop.Flow.IsDecreaseMove = false;
+        shop.Swap(2, 1, SwipeData.DOWN);
+        while (shop.Board is { IsBusy: true, IsBonusCandy: false }) shop.Board.Step();
+        Assert.Equal((1, 3), (save.GetData("candy_last_level", 0), shop.Flow.MoveCounter));
+        Assert.InRange(save.GetData("candy_level_0", -1), 1, 3);
+        shop.Board.Resolve();
+        Assert.Equal((1, 0), (save.GetData("candy_last_level", 0), shop.Flow.MoveCounter));
+        Assert.Equal(shop.Flow.LevelStar, save.GetData("candy_level_0", -1));
+    }
+
+    [Fact]
     public void A_lost_level_goes_on_with_five_more_moves()
     {
         var witness = new Witness();

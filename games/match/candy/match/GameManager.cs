@@ -91,7 +91,8 @@ public sealed class GameManager
 
     public void DecreaseMove()
     {
-        if (!IsDecreaseMove) return;
+        // The free swap may have won the level; the candies of the bonus still cost their moves.
+        if (!IsDecreaseMove && !Board.IsBonusCandy) return;
         MoveCounter--;
         Screens.MoveOrTimeUpdate();
         MoveOrTimePercentUpdate();
@@ -121,26 +122,30 @@ public sealed class GameManager
     public bool IsGameEnd()
     {
         Screens.TurnEnded();
-        if (LevelManager.IsTargetDone()) return IsTargetDone = true;
-        return MoveCounter <= 0 && !Board.IsBonusCandy;
+        if (!LevelManager.IsTargetDone()) return MoveCounter <= 0 && !Board.IsBonusCandy;
+        IsTargetDone = true;
+        // Kept before the bonus: the player may leave while it runs.
+        Keep();
+        return true;
     }
 
     /// <param name="isStuck">no shuffle helps any more, and no further move would</param>
     public void GameOver(bool isStuck = false)
     {
         Board.GameState = GameStateType.GAME_OVER;
-        // The points of the last move came after its stars were counted.
-        StarUpdate();
-        if (IsTargetDone)
-        {
-            LevelStar = Math.Max(1, LevelStar);
-            if (LevelStar >= _oldLevelStar) Save();
-        }
+        Keep();
         Screens.GameOverShow(IsTargetDone, isStuck);
     }
 
-    void Save()
+    /// <summary>A won level stays won, with at least one star; fewer than before change nothing.</summary>
+    void Keep()
     {
+        // The points of the last move came after its stars were counted.
+        StarUpdate();
+        if (!IsTargetDone) return;
+        LevelStar = Math.Max(1, LevelStar);
+        if (LevelStar < _oldLevelStar) return;
+        _oldLevelStar = LevelStar;
         if (LastUnlockLevel == CurrentLevel && CurrentLevel < TotalLevel) save.SetLastLevelData(CurrentLevel, LevelStar);
         else save.SetData(CandyMatchData.LevelStarKey + CurrentLevel, LevelStar);
     }
