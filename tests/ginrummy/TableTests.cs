@@ -9,6 +9,8 @@ public class TableTests
 {
     static RummyGameManager Manager(GameTable table) => table.Scene.Root.GetBelow<RummyGameManager>()!;
 
+    static (int, int) Stored => (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1));
+
     /// <summary>Plays one deal with the finger to its end panel.</summary>
     static RummyResult PlayDeal(GameTable table)
     {
@@ -28,6 +30,8 @@ public class TableTests
                 table.Tap("Discard", 0.2);
             }
             table.World.Play(0.25);
+            // Who leaves before the panel comes keeps the match. A finished one leaves nothing.
+            if (deal.Result is { Score: > 0 } && !SystemAnalyticsHandler.GamesCompleted.Any()) Assert.NotEqual((0, 0), Stored);
         }
         return deal.Result!;
     }
@@ -46,11 +50,11 @@ public class TableTests
             Assert.InRange(deal, 0, 100);
             Assert.Equal(rival, Manager(table).Screen.View(1).AvatarName!.Text);
             Assert.Empty(reported);
-            Assert.Equal((0, 0), (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1)));
+            Assert.Equal((0, 0), Stored);
             var result = PlayDeal(table);
             totals[result.Winner] += result.Score;
             if (totals.Max() >= 70) break;
-            Assert.Equal((totals[0], totals[1]), (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1)));
+            Assert.Equal((totals[0], totals[1]), Stored);
             table.World.Play(4);
             table.Tap("Next deal", 3);
         }
@@ -59,7 +63,7 @@ public class TableTests
         table.World.Play(6);
         Assert.Equal(totals[0] >= 70 ? 1 : 0, end.status);
         Assert.Contains(end.Node.GetAllBelow<Label>(), label => label.Text == Manager(table).Screen.View(1).AvatarName!.Text);
-        Assert.Equal((0, 0), (Preferences.GetInt("rummyPlayerScore0", -1), Preferences.GetInt("rummyPlayerScore1", -1)));
+        Assert.Equal((0, 0), Stored);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class RummyGameManager : Component
     static readonly string[] keys = ["rummyPlayerScore0", "rummyPlayerScore1"];
 
     readonly int[] totals = new int[2];
-    bool distibutionDone;
+    bool distibutionDone, hasCalled;
 
     public required RummyUiManager Screen { get; init; }
 
@@ -167,7 +167,7 @@ public sealed class RummyGameManager : Component
     {
         var bot = Deal.bot;
         Screen.Loader(1).StartLoad(null, (float)thinking * 3);
-        yield return Wait.Seconds(thinking);
+        yield return Wait.For(Think(thinking));
         Screen.Loader(1).StopLoad();
         yield return Wait.Until(() => Deal.IsOver || !Deal.HasGin);
         if (!Waits(1)) yield break;
@@ -179,27 +179,26 @@ public sealed class RummyGameManager : Component
         Screen.Table.ShowClosed(Deal.Deck.hideCardDeck.Count);
         bot.CardSortButton();
         UpdateButtons();
-        yield return Wait.Seconds(1);
+        yield return Wait.For(Think(1));
         yield return Wait.Until(() => Deal.IsOver || !Deal.HasGin);
         if (!Waits(1)) yield break;
 
         var card = bot.AI_PlayerSelectCard();
         Deal.Discard(card);
         LayOpen(card, Screen.Table.FromSeat(card, Screen.PlaceOf(1)));
-        if (bot.Calls)
-        {
-            // The deal ends now; what follows only shows it.
-            Deal.MatchEnd();
-            UpdateButtons();
-            Screen.OppCall.Show(bot.Melded);
-            yield return Wait.Seconds(1.5);
-            Screen.OppCall.Active = false;
-        }
+        if (hasCalled = bot.Calls) Deal.MatchEnd();
         else yield return Wait.Seconds(0.3);
+    }
+
+    /// <summary>So long, unless the player knocks meanwhile.</summary>
+    IEnumerator<Wait> Think(double seconds)
+    {
+        for (; seconds > 0 && !Deal.IsOver; seconds -= World.FrameTime) yield return Wait.Frame;
     }
 
     // ---- the end
 
+    /// <summary>Books the deal at once; what follows only shows it.</summary>
     IEnumerator<Wait> MatchEnd()
     {
         Screen.Hand.IsOpen = false;
@@ -216,6 +215,12 @@ public sealed class RummyGameManager : Component
         }
         else Rival.Keep(Screen.View(1));
 
+        if (hasCalled)
+        {
+            Screen.OppCall.Show(Deal.bot.Melded);
+            yield return Wait.Seconds(1.5);
+            Screen.OppCall.Active = false;
+        }
         yield return Wait.Seconds(0.6);
         Sound(Clips?.TRUMP_BREAK);
         Screen.EndPanel.ShowEndCards(Deal, Screen.View, before);
