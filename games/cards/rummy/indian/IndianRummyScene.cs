@@ -20,7 +20,7 @@ public sealed class IndianRummyScene : Scene
 
     static (Vector2 Tall, Vector2 Wide)[] PlacesFor(int seats) => seats switch
     {
-        3 => [own, right, left],
+        < 4 => [own, right, left],
         4 => [own, right, top, left],
         _ => [own, right, topRight, topLeft, left],
     };
