@@ -93,12 +93,13 @@ public sealed class SelectChoiceMenu : Node
     {
         grid.Columns = page.Columns;
         sheet.StopMotion();
-        sheet.Size = new(page.Room + 2 * DialogFrame.Border + 4, page.Size.Y - 60);
+        float edge = Math.Clamp(page.Margin - DialogFrame.Border - 10, 2, 20);   // between the paper's side and the tiles
+        sheet.Size = new(page.Room + 2 * (DialogFrame.Border + edge), page.Size.Y - 60);
         sheet.Position = page.Size / 2;
         title.Position = new(sheet.Width / 2, 46);
         close.Position = new(sheet.Width - 48, 44);
         scroll.Pivot = Vector2.Zero;
-        scroll.Position = new(DialogFrame.Border + 2, DialogFrame.Band + 16);
+        scroll.Position = new(DialogFrame.Border + edge, DialogFrame.Band + 16);
         scroll.Size = new(page.Room, sheet.Height - DialogFrame.Band - 62);
     }
 
