@@ -58,6 +58,21 @@ public class RuleTests
         Assert.False(hand.Game.IsComplete);
     }
 
+    /// <summary>One that was hit on its pad is a wreck, however many still arrive after it.</summary>
+    [Fact]
+    public void A_car_that_is_hit_on_its_pad_has_not_arrived()
+    {
+        var hand = new Hand("car red beetle -3,-5 -3,0\ncar blue jeep 0,5@180\ncar yellow racer 3,-5 3,5");
+        hand.Draw(hand.Cars[0], new Vector2(-3, 0));
+        hand.Draw(hand.Cars[1], new(0, 0), new(-3, 0));
+        hand.Draw(hand.Cars[2], new Vector2(3, 5));
+        hand.Wait();
+        hand.World.Play(1);
+        Assert.True(hand.Cars[0].destructed && hand.Cars[2].destinationReached);
+        Assert.False(hand.Game.IsComplete);
+        Assert.True(UIManager.instance!.undoButton.Children[0].Active);
+    }
+
     [Theory]
     [InlineData("car red beetle 0,-5 0,5\nbox 0,0", true)]
     [InlineData("car red beetle 0,-5\ncar blue jeep 3,-5 3,5\nbox 0,0", false)]

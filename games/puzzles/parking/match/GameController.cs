@@ -196,6 +196,9 @@ public sealed class GameController : Component
         if (++m_CarReachedDestinationCounter == m_TotalDestinationCount) Complete();
     }
 
+    /// <summary>A car was hit on its pad: a wreck has not arrived.</summary>
+    public void CarLostDestination() => m_CarReachedDestinationCounter--;
+
     void Complete()
     {
         int coins = m_TotalCoin - Preferences.GetInt(coinKey, 0);

@@ -106,6 +106,8 @@ public sealed partial class CarPack
         if (destructed) return;
         destructed = true;
         pathTweer = null;
+        if (destinationReached) GameController.instance?.CarLostDestination();
+        destinationReached = false;
         UIManager.instance?.ShowUndoHint(true);
         VFXSpawner.instance?.Spawn(VFXType.SHOCK_EFFECT, _point, SKColors.Black);
         GameController.instance?.ShakeCamera();
