@@ -167,7 +167,7 @@ public class RuleTests
         driver.World.Play(3);
         Assert.Equal(Level.FinishingFloor.Place with { Y = driver.Ball.Position.Y }, driver.Ball.Position);
         var panel = driver.World.FindOne<LevelEndPanel>()!;
-        Assert.Equal("Tap to Continue", panel.ButtonText.Text);
+        Assert.Equal("Tap To Continue", panel.ButtonText.Text);
         panel.Click();
         driver.World.Play(3);
         Assert.Equal($"Level {next + 1}", floor_UIManager.instance!.LevelIndexText.Text);

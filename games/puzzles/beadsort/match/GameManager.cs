@@ -64,6 +64,7 @@ public sealed class GameManager(SpaceView view, Physics3D physics, BeadCreator c
 
     public void PlayBeadSuckedClip() => Play(BeadSortSounds.Sucked, 0.3f, 0.9f + MyGameManager.Instance!.Carried.Count % 12 * 0.04f);
     public void PlayBeadDropClip() => Play(BeadSortSounds.Dropped, 0.2f);
+    public void PlayLevelClearClip() => Play("match-won", 1);
 
     /// <summary>Beads that meet: the harder the louder, and never so many that they become noise.</summary>
     void Click(float speed)

@@ -121,7 +121,7 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData, LevelCourse? co
     {
         MyGameManager.Instance!.Empty();
         Game.OnLevelComplete();
-        course?.Won();
+        course?.Won(new(true, "Level Complete!", "Next", course.GoOn) { Shown = static () => { } });   // it is heard with the word
     }
 
     /// <summary>Empties the board; whatever a bead was doing, it lies in its pool then.</summary>

@@ -125,6 +125,7 @@ public sealed class UiManager : Component
         levelendText.Scale = new(5);
         levelendText.ScaleTo(MathF.Min(1, widest / levelendText.Width), 0.3);
         yield return Wait.Seconds(0.3);
+        Game.PlayLevelClearClip();
         yield return Wait.Seconds(1);
         levelendText.ScaleTo(0, 0.5).Ease(Ease.InOutBounce);
         yield return Wait.Seconds(0.5);

@@ -27,7 +27,7 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
     public void OnLevelComplete()
     {
         PlayLevelCompleteSfx();
-        course.Won(new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Shown = static () => { } });
+        course.Won(new(true, "Level Complete!", "Tap To Continue", course.GoOn) { Shown = static () => { } });
     }
 
     public void OnLevelFailed()
