@@ -84,7 +84,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         string colour = Palette.Players[seat % 2 == 0 ? 2 : 0].Name;
         if (seat != 0 || IsTvMatch) return new SeatView(ring, colour).At(48, 48);
         var own = new TurnSeat(ring, 292);
-        screen.OwnState = own.State;
+        screen.TurnSeat = own;
         own.Get<AvatarUI>()!.BorderImage!.Art = Pictures.Get("table/seat/ring-" + colour);
         return own.Pivoted(ring / 2 / own.Width, 0.5f).At(48, 48);
     }
@@ -134,7 +134,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         stage.Add(screen.NewCommonPanel);
         // In a wide window it lies beside the four cards, as the bids do: faces and trump stay in sight.
         stage.Add(new Node("Trump panel")).At(360, 534).Wide(909, 608, scale: 0.84f).Add(screen.TrumpPanel).Wide(0, 0, 806, 252);
-        stage.Add(screen.Caption).At(360, 700).Wide(640, 390);
+        stage.Add(screen.Caption);
         stage.Add(screen.LastHandPanel);
         screen.Announcement = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
     }

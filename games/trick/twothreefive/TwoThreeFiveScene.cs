@@ -44,9 +44,7 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
     protected override Node MakeSeat(int seat)
     {
         if (seat != 0) return base.MakeSeat(seat);
-        var own = new TurnSeat();
-        screen.OwnState = own.State;
-        return PlaceOwn(own);
+        return PlaceOwn(screen.TurnSeat = new TurnSeat());
     }
 
     protected override void AddSideButtons(Stage stage, TableScreen table) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", table.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));

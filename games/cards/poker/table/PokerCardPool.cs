@@ -93,7 +93,7 @@ public sealed class PokerCardPool : Node
         foreach (var card in cards)
         {
             if (!views.TryGetValue(card, out var view)) continue;
-            if (view.Flipped) view.FadeTo(0.5f, 0.25);
+            if (view.Flipped) view.Add(new FoldedShade(0.09f)).FadeTo(1, 0.25);
             else view.SetDisabled(true);
         }
     }

@@ -11,7 +11,7 @@ public sealed class PokerPlayerVisual : Node
 {
     static readonly Tone toMatch = new(0xFFEB8F, 0xFFD35A, 0xC98E1C, 0x4A1440), all = new(0xFF7566, 0xCC1F3C, 0x8E1233, 0xFFFFFF);
 
-    readonly Node seat, holder;
+    readonly Node holder, folded;
     readonly AvatarUI avatar;
     readonly Counter chips;
     readonly Plate actionPlate = new() { Radius = 16 };
@@ -31,8 +31,9 @@ public sealed class PokerPlayerVisual : Node
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
         bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
         var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2) : null;
-        seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
+        var seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
         avatar = seat.Get<AvatarUI>()!;
+        folded = avatar.AvatarImage!.Add(new FoldedShade(0.5f));
         Loader = seat.Get<AvatarLoader>()!;
 
         // The player's chips stand beside the face, everybody else's below the name.
@@ -106,8 +107,8 @@ public sealed class PokerPlayerVisual : Node
 
     public void EnableDealerButton(bool isDealer) => Loader.ShowDealer(isDealer);
 
-    /// <summary>Out of the hand, the face goes grey.</summary>
-    public void ShowFolded(bool folded) => seat.FadeTo(folded ? 0.5f : 1, 0.25);
+    /// <summary>Out of the hand, the face lies in the dark.</summary>
+    public void ShowFolded(bool isOut) => folded.FadeTo(isOut ? 1 : 0, 0.25);
 
     /// <summary>Nothing is told of the last hand any more.</summary>
     public void ResetFold()

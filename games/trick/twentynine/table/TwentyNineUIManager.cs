@@ -35,8 +35,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     /// <summary>One for each seat: the bid at the ring of its bidder, the rings of a marriage.</summary>
     public required Node[] MarriageIcons { get; init; }
 
-    /// <summary>Under the player's own name.</summary>
-    public Label? OwnState { get; set; }
+    /// <summary>The player's own; a watched table has none.</summary>
+    public TurnSeat? TurnSeat { get; set; }
 
     /// <summary>The light round the player's face while a bid or an answer is waited for; in the tricks the turn indicator has its own.</summary>
     public Node? OwnGlow { get; set; }
@@ -162,13 +162,13 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         if (OwnGlow is not null) OwnGlow.Active = asks;
         Controls.Active = !asks && !IsWatched;
-        if (OwnState is not null) OwnState.Text = asks ? "Your turn" : "";
+        TurnSeat?.State = asks ? "Your turn" : "";
     }
 
     public override void SetTurnIndicator(bool on)
     {
         base.SetTurnIndicator(on);
-        if (OwnState is not null) OwnState.Text = on ? "Your turn" : "";
+        TurnSeat?.State = on ? "Your turn" : "";
     }
 
     // ---- trump
@@ -186,7 +186,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
 
     public IEnumerator<Wait> AnnounceSeventhCard(int bidder)
     {
-        Caption.Say(IsPlayer(bidder) ? "Your seventh card is trump" : NameOf(bidder) + ": the seventh card is trump", 2.2);
+        Tell(IsPlayer(bidder) ? "Your seventh card is trump" : NameOf(bidder) + ": the seventh card is trump", 2.2);
         yield return Wait.Seconds(1);
     }
 
@@ -197,7 +197,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
 
     public IEnumerator<Wait> RevealTrump(TwentyNineDeal deal, int asking)
     {
-        if (asking != deal.highestBidder) Caption.Say(Does(asking, "ask") + " for the trump", 1.6);
+        if (asking != deal.highestBidder) Tell(Does(asking, "ask") + " for the trump", 1.6, isTrickOpen: true);
         return Trumpcard.Reveal(deal.trumpCardType, () =>
         {
             AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.TRUMP_BREAK);
@@ -237,7 +237,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public IEnumerator<Wait> ShowCaller(int seat, DealStep step)
     {
         string call = step switch { DealStep.Double => "double", DealStep.Redouble => "redouble", _ => "call" };
-        Caption.Say(Does(seat, call) + (step == DealStep.Set ? " a full set" : ""), 1.6);
+        Tell(Does(seat, call) + (step == DealStep.Set ? " a full set" : ""), 1.6);
         Loader(seat)?.ShowGlow(true);
         yield return Wait.Seconds(0.9);
         Loader(seat)?.ShowGlow(false);
@@ -260,12 +260,20 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public IEnumerator<Wait> ShowDismissal(string why)
     {
         if (why.Length > 0) return Announce(Pictures.Get("twentynine/redeal"), "GAME DISMISSED !", why, UntilRead);
-        Caption.Say("Nobody bids: new cards", 1.6);
+        ClearAuction();
+        Tell("Nobody bids: new cards", 1.6);
         return Rest(0.8);
     }
 
     /// <summary>What ends a deal waits for the player; a watched table goes on by itself.</summary>
     double UntilRead => IsWatched ? 4 : double.PositiveInfinity;
+
+    /// <summary>Says something on the empty cloth, or below the cards that lie there.</summary>
+    void Tell(string text, double seconds, bool isTrickOpen = false)
+    {
+        Caption.At(360, 700).Wide(640, isTrickOpen ? 390 : 250);
+        Caption.Say(text, seconds);
+    }
 
     static IEnumerator<Wait> Rest(double seconds) { yield return Wait.Seconds(seconds); }
 
@@ -337,7 +345,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         bool isOwn = deal.highestBidder % 2 == 0;
         int taken = deal.allTeamData.Of(deal.highestBidder).score;
-        Caption.Say($"{TeamOf(deal.highestBidder)}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} {(deal.IsBidMade ? "made" : "lost")}", 2.6);
+        Tell($"{TeamOf(deal.highestBidder)}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} {(deal.IsBidMade ? "made" : "lost")}", 2.6);
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(hasGained ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
         (isOwn ? TopDownTeamScoreView : LeftRightTeamScoreView).SetTeamPointInUI(isOwn ? deal.GamePoints.TopDown : deal.GamePoints.LeftRight, isLoud: true);

@@ -13,6 +13,7 @@ public sealed class TTFExchangeNotifier : Node
     static readonly Vector2 first = new(128, 442), wideFirst = new(379, 243);
 
     readonly List<Button> cards = [];
+    readonly Node hand = new Node("Hand") { FadesAsOne = true }.Fill();
     readonly Image arrow = new((Picture?)null, "Arrow");
     readonly Plate pill = new() { Radius = 26 };
     readonly Label text = new("", 26, 700);
@@ -25,6 +26,7 @@ public sealed class TTFExchangeNotifier : Node
         Add(pill).Sized(300, 52).At(360, 732).Wide(640, 334);
         pill.Add(text);
         Add(arrow).Sized(101, 106).At(360, 814).Wide(640, 396, 76, 80).TakesInput = false;
+        Add(hand);
     }
 
     /// <summary>Where the face of the seat stands whose cards these are.</summary>
@@ -43,14 +45,14 @@ public sealed class TTFExchangeNotifier : Node
     {
         Say(words, "take-down");
         picked = answer;
-        foreach (var card in cards) card.FadeTo(1, 0.2);
+        hand.FadeTo(1, 0.2);
         if (cards.Count == count) return;
         foreach (var old in cards) old.Destroy();
         cards.Clear();
         for (int i = 0; i < count; i++)
         {
             int index = i;
-            var card = Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i).X, WidePlaceOf(i).Y, 91, 127);
+            var card = hand.Add(new Button("Card " + (i + 1))).Sized(width, height).At(UprightPlaceOf(i)).Wide(WidePlaceOf(i).X, WidePlaceOf(i).Y, 91, 127);
             card.Add(new Image(CardBuilder.instance!.cardBackImage)).Fill();
             card.Clicked = () => Pick(index);
             cards.Add(card);
@@ -71,12 +73,12 @@ public sealed class TTFExchangeNotifier : Node
     public void FillGap(int index)
     {
         cards[index].Active = true;
-        cards[index].Opacity = 1;
+        hand.FadeTo(1, 0.2);
     }
 
     public void AskToGive(string words)
     {
-        foreach (var card in cards) card.FadeTo(0.45f, 0.2);
+        hand.FadeTo(0.45f, 0.2);
         Say(words, "give-up");
     }
 

@@ -13,8 +13,7 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     public required TTFExchangeNotifier Exchange { get; init; }
     public TrumpSelector TrumpSelector { get; set; } = null!;
     public Caption Notifier { get; set; } = null!;
-    /// <summary>Under the player's own name.</summary>
-    public Label OwnState { get; set; } = null!;
+    public TurnSeat TurnSeat { get; set; } = null!;
 
     public override bool Bids => false;
     protected override string TextOfDeal(int deal) => $"Round {deal + 1}/{VoradAroRaviRules.MAX_GAME_COUNT}";
@@ -29,7 +28,7 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     public override void SetTurnIndicator(bool on)
     {
         base.SetTurnIndicator(on);
-        OwnState.Text = on ? "Your Turn" : "";
+        TurnSeat.State = on ? "Your Turn" : "";
     }
 
     public void ShowLeader(int leader)
