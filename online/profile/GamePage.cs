@@ -42,7 +42,7 @@ sealed class GamePage : Node
         if (Board is null) return;
         const float listWidth = BoardRow.Wide;
         bool isWide = Width > Height;
-        float margin = isWide ? 32 : 28, left = isWide ? Width - 2 * margin - listWidth - 24 : listWidth;
+        float margin = isWide ? 32 : (Width - listWidth) / 2, left = isWide ? Width - 2 * margin - listWidth - 24 : listWidth;
         // In a wide window the controls stand in the middle beside the list.
         float plate = isWide ? 246 : 114, half = (left - 20) / 2;
         Header.Arrange(Width, isWide ? 60 : 56, margin, plate, left);

@@ -8,7 +8,7 @@ public static class ProfileMenu
 {
     public static IProfileMenu Beside(Node games)
     {
-        var pages = games.Parent!.Add(new Node("Profile pages").Fill());
+        var pages = games.Parent!.Add(new Node("Profile pages").FillWindow());
         pages.Attach(new ProfileMenuModel(games));
         return pages.Attach(new ProfileMenuController());
     }
