@@ -1,5 +1,6 @@
 namespace Zolo.Showcase;
 
+using System.Collections.Concurrent;
 using System.Net;
 using SkiaSharp;
 using Zolo.Engine;
@@ -10,6 +11,9 @@ public sealed class FaceServer : IDisposable
     readonly HttpListener listener = new();
     readonly string address = $"http://127.0.0.1:{LocalPort.Free()}/";
 
+    /// <summary>Drawn on the game's own thread, when they are asked for: from any other, a picture can be freed under one's hands.</summary>
+    readonly ConcurrentDictionary<string, byte[]?> faces = new();
+
     public FaceServer()
     {
         listener.Prefixes.Add(address);
@@ -17,7 +21,11 @@ public sealed class FaceServer : IDisposable
         _ = Listen();
     }
 
-    public string Of(string face, int milliseconds = 0) => $"{address}{face}?{milliseconds}";
+    public string Of(string face, int milliseconds = 0)
+    {
+        faces.GetOrAdd("/" + face, static path => Pictures.Get("hub/faces" + path).At(128, 128)?.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        return $"{address}{face}?{milliseconds}";
+    }
 
     async Task Listen()
     {
@@ -28,15 +36,14 @@ public sealed class FaceServer : IDisposable
         }
     }
 
-    static async Task Serve(HttpListenerContext asked)
+    async Task Serve(HttpListenerContext asked)
     {
         var url = asked.Request.Url!;
         await Task.Delay(int.Parse(url.Query[1..]));
-        using var face = Pictures.Get("hub/faces" + url.AbsolutePath).At(128, 128)?.Encode(SKEncodedImageFormat.Png, 100);
         try
         {
-            if (face is null) asked.Response.StatusCode = 404;
-            else asked.Response.OutputStream.Write(face.Span);
+            if (faces.GetValueOrDefault(url.AbsolutePath) is not { } face) asked.Response.StatusCode = 404;
+            else asked.Response.OutputStream.Write(face);
             asked.Response.Close();
         }
         catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException) { }
