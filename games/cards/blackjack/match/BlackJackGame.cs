@@ -3,10 +3,11 @@ namespace ZOLO_BlackJack;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Hand after hand at one table: the bet, the deal, the play, and the next bet.</summary>
-public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisual visual, BlackJackPlay play) : Component
+public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisual visual, BlackJackPlay play) : Component, IMatchInPlay
 {
     static readonly FilmReward refill = new("Sorry, ad not available now. Try Later!", IsGenerous: false);
 
@@ -14,6 +15,9 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     bool isBusy;
 
     public BlackJackRound Table => visual.Table;
+
+    /// <summary>Between the hands nothing is at stake.</summary>
+    public bool IsMatchRunning => Table.Phase != Phase.Betting;
 
     protected override void Start()
     {
