@@ -76,7 +76,9 @@ public sealed class BlackJackScene : Scene
         var won = own.Add(new Caption("Won", 150, 26, Palette.Leaf)).At(482, 48);
         dealer.Avatar.Plate!.Y -= 14;   // clear of the cards
         dealer.Attach(new DealersName(dealer.Avatar));
-        return (own.Get<AvatarUI>()!.AvatarImage!, coins, won, own.Get<AvatarLoader>()!);
+        var crown = own.Get<AvatarLoader>()!;
+        crown.StarImage!.Wide(crown.StarImage.X, 20);   // below the stakes
+        return (own.Get<AvatarUI>()!.AvatarImage!, coins, won, crown);
     }
 
     /// <summary>The face changes from visit to visit, the name doesn't.</summary>
