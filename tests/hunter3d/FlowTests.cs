@@ -93,6 +93,21 @@ public class FlowTests
         Assert.Empty(table.Errors);
     }
 
+    [Theory]
+    [InlineData(0.2), InlineData(1), InlineData(1.7), InlineData(2.4), InlineData(3.1), InlineData(5)]
+    public void Whoever_does_what_the_tutorial_says_is_not_shot_however_long_he_thinks(double thinks)
+    {
+        using var table = Open(-1);
+        table.Tap("Tutorial", 4);
+        Point(table, Guards[1].Position);
+        while (Guards.Count > 1) table.World.Step(World.FrameTime);
+        table.World.Play(thinks);
+        Point(table, new(1.5f, 0, 7.5f));
+        table.World.Play(8);
+        Assert.Equal(Game.player.healthAmount, Game.player.playerHealth);
+        Assert.InRange(Vector3.Distance(Game.player.Position, new(1.5f, 0, 7.5f)), 0, 0.1f);
+    }
+
     [Fact]
     public void Death_repeats_the_level_and_leaves_one_guide_in_the_tutorial()
     {

@@ -16,6 +16,8 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
 
     float maxBoundX, maxBoundZ, cellSize = 1;
     Vector3 place;
+    bool isAside;
+    Tween? stepping;
 
     public int smooting { get; init; } = 4;
     /// <summary>From the left to the right edge of an upright canvas.</summary>
@@ -25,7 +27,11 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
 
     protected override void Start()
     {
-        LevelManager.levelManager!.OnLevelLoaded += SetCamBounds;
+        LevelManager.levelManager!.OnLevelLoaded += () =>
+        {
+            isAside = false;
+            SetCamBounds();
+        };
         World.Screen.Resized += SetCamBounds;
         SetCamBounds();
     }
@@ -36,6 +42,7 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
     {
         var level = LevelManager.levelManager!;
         (maxBoundX, maxBoundZ, cellSize) = (level.currentLevelWidth, level.currentLevelHeight, level.currentCellSize);
+        stepping?.Stop();
         view.FillWindow(degreesAcross);
         place = default;
         Look();
@@ -54,15 +61,19 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
     /// <summary>On the ground and on top of the walls.</summary>
     Vector3[] Corners => [.. new[] { 0, wallHeight }.SelectMany(up => new Vector3[] { new(Low.X, up, Low.Z), new(Low.X, up, High.Z), new(High.X, up, Low.Z), new(High.X, up, High.Z) })];
 
+    Vector2 UpperLeft => new(margin, header);
+    Vector2 LowerRight => new(isAside ? LevelFrame.BesideTheEnd : Scene.Root.Width - margin, Scene.Root.Height - margin);
+
     void ShowAll()
     {
-        if (maxBoundX > 0) view.Frame(Corners, new(margin, header), Scene.Root.Size - new Vector2(margin));
+        if (maxBoundX > 0) view.Frame(Corners, UpperLeft, LowerRight);
     }
 
     /// <summary>In a wide window the garden makes room for what is told beside it, until the next one is built.</summary>
     public void StepAside()
     {
-        if (outlook.IsAcross) view.FrameWithin(0.6, Corners, new(margin, header), new(LevelFrame.BesideTheEnd, Scene.Root.Height - margin));
+        isAside = true;
+        if (outlook.IsAcross) stepping = view.FrameWithin(0.6, Corners, UpperLeft, LowerRight);
     }
 
     // ---- an upright window

@@ -20,7 +20,10 @@ public sealed class YardCamera(SpaceView view) : Component
     Vector2 yard;
     Vector3 place;
     float fieldOfView = 20;
-    Tween? shake;
+    Tween? motion;
+
+    /// <summary>The end stands where the yard was.</summary>
+    bool isAside;
 
     public Eye Eye => view.Space.Eye;
 
@@ -38,8 +41,9 @@ public sealed class YardCamera(SpaceView view) : Component
 
     public void Shake()
     {
-        shake?.Stop();
-        shake = Node.Tween(lasts, part => Eye.Position = place + new Vector3(0, strength * (1 - part) * MathF.Sin(part * beats * MathF.Tau), 0)).Ease(Ease.Linear);
+        if (isAside) return;
+        motion?.Stop();
+        motion = Node.Tween(lasts, part => Eye.Position = place + new Vector3(0, strength * (1 - part) * MathF.Sin(part * beats * MathF.Tau), 0)).Ease(Ease.Linear);
     }
 
     protected override void Awake()
@@ -52,13 +56,13 @@ public sealed class YardCamera(SpaceView view) : Component
 
     void Fit()
     {
-        shake?.Stop();
+        motion?.Stop();
         (view.Position, view.Size) = World.Screen.WindowOn(Scene.Root.Size);
         var turn = Scene.Root.IsWide ? fromTheRight : Quaternion.Identity;
         (Eye.Position, Eye.Rotation) = (Vector3.Transform(set.Place, turn), turn * set.Turn);
         view.Space.LightWay = Vector3.Transform(set.Light, turn);
         Eye.ViewAngle = 2 * MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * view.Height / Scene.Root.Height) * 180 / MathF.PI;
-        if (Scene.Root.IsWide && yard != default) ShowAcross();
+        if (Scene.Root.IsWide && yard != default) view.Frame(Corners, Free.UpperLeft, Free.LowerRight);
         place = Eye.Position;
         // Trees at the edge of the picture throw theirs as well.
         view.Space.Shadows = (Vector3.Zero, Scene.Root.IsWide ? 10.5f * view.Width / Scene.Root.Width + 3 : 10.5f * view.Width / Scene.Root.Width);
@@ -74,14 +78,15 @@ public sealed class YardCamera(SpaceView view) : Component
         }
     }
 
-    /// <summary>Between the header and the lower edge, with room for the buttons at both sides.</summary>
-    void ShowAcross() => view.Frame(Corners, new(112, 104), new(1168, 706));
+    /// <summary>Between the header and the lower edge, with room for the buttons at both sides, or for the end at the right.</summary>
+    (Vector2 UpperLeft, Vector2 LowerRight) Free => isAside ? (new(14, 104), new(LevelFrame.BesideTheEnd, 706)) : (new(112, 104), new(1168, 706));
 
     /// <summary>In a wide window the yard makes room for the end, which stands beside it.</summary>
     public void StepAside()
     {
+        isAside = true;
         if (!Scene.Root.IsWide) return;
-        shake?.Stop();
-        view.FrameWithin(0.6, Corners, new(14, 104), new(LevelFrame.BesideTheEnd, 706));
+        motion?.Stop();
+        motion = view.FrameWithin(0.6, Corners, Free.UpperLeft, Free.LowerRight);
     }
 }
