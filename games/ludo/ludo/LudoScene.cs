@@ -151,14 +151,19 @@ public sealed class LudoScene : BoardGameScene
             ShowTurn(player.boardPosition);
         }
         var move = match.Move(pawn, eyes);
-        yield return Wait.For(board.Show(move, match));
+        yield return Wait.For(board.Show(move, match, caught: () => Rejoice(player)));
         ShowHome(player);
         React(player, move);
     }
 
+    void Rejoice(LudoPlayer player)
+    {
+        if (player.IsAI) reactions.Feel(player.boardPosition, isHappy: true);
+    }
+
     void React(LudoPlayer player, LudoMove move)
     {
-        if (player.IsAI && (move.Victim is not null || move.IsHome || move.EntersColumn)) reactions.Feel(player.boardPosition, isHappy: true);
+        if (move.IsHome || move.EntersColumn) Rejoice(player);
         if (move.Victim is { mPlayer: { IsAI: true } victim }) reactions.Feel(victim.boardPosition, isHappy: false);
         if (!player.IsAI && !move.IsHome && move.Pawn.IsSafePoint)
         {

@@ -124,7 +124,8 @@ public sealed class LudoBoardManager : Node
 
     // ---- a move, decided before
 
-    public IEnumerator<Wait> Show(LudoMove move, LudoGameManager match)
+    /// <param name="caught">told the moment a pawn is caught, before it runs back</param>
+    public IEnumerator<Wait> Show(LudoMove move, LudoGameManager match, Action caught)
     {
         var figure = figures[move.Pawn];
         figure.StopMotion();
@@ -137,7 +138,11 @@ public sealed class LudoBoardManager : Node
             marks.Step(points[point]);
             yield return figure.Hop(Foot(point), step);
         }
-        if (move.Victim is { } victim) yield return Wait.For(RunBack(victim, move));
+        if (move.Victim is { } victim)
+        {
+            caught();
+            yield return Wait.For(RunBack(victim, move));
+        }
         if (move.IsHome)
         {
             effects.Burst(Spray.Confetti, points[move.Way[^1]]);
