@@ -157,6 +157,20 @@ public sealed class TableTests : IDisposable
         Assert.Empty(table.Errors);
     }
 
+    /// <summary>A pawn can open the line that mates by its very step to the last rank.</summary>
+    [Fact]
+    public void The_result_does_not_come_before_the_new_piece_is_chosen()
+    {
+        Open(3);
+        Tap("Two players", 1);
+        ICehssCallbacks board = BoardScript.Instance!;
+        board.PromotePown();
+        board.KingCheckInfo(false, King.WHITE_KING, "e1", true);
+        World.Play(4);
+        Assert.True(Shows("Choose a piece"));
+        Assert.False(Shows("Play again"));
+    }
+
     [Fact]
     public void Pieces_can_be_dragged_and_go_home_from_elsewhere_or_when_the_window_turns()
     {

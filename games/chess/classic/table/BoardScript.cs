@@ -158,6 +158,8 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     void ICehssCallbacks.KingCheckInfo(bool isGameDraw, King whoChecked, string position, bool isCheckMate)
     {
         Log.Info($"isDraw: {isGameDraw} whoChecked: {whoChecked} position: {position} isCheckMate: {isCheckMate}");
+        // The pawn has opened a line to the king. This is told again once it has become another piece.
+        if (Data.needPromotePawn) return;
         if (isGameDraw)
         {
             GameManger.Instance!.ShowGameOver(GameResult.DRAW);
