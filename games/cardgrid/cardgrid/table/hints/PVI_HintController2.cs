@@ -45,6 +45,7 @@ public sealed class PVI_HintController2 : Component
         m_Board._OnCardPlacedObservers += HighlightLastPlayedCell;
         m_GamePlayLoop.OnPlayCardObserver += OnTurn;
         m_GameController.AssistTurned += OnAssistTurned;
+        Scene.Root.Turned += FollowHand;
         foreach (var player in m_AllPlayers)
         {
             if (player.PlayerType != PlayerType.CLIENT) continue;
@@ -73,6 +74,14 @@ public sealed class PVI_HintController2 : Component
     {
         Clear();
         foreach (var player in m_AllPlayers) if (m_GameController.AiAssistMode && player.canMoveCard) Suggest(player);
+    }
+
+    /// <summary>The window has turned and the hand lies elsewhere: the hint sets out from there.</summary>
+    void FollowHand()
+    {
+        if (hintCardData is null) return;
+        Clear();
+        foreach (var player in m_AllPlayers) Suggest(player);
     }
 
     void Suggest(PVI_Player player)
