@@ -41,7 +41,7 @@ public class GridCard : CardVisual
         }
     }
 
-    /// <summary>From the finger to the card.
+    /// <summary>From the finger to the card.</summary>
     public Vector2 Grip { get; private set; }
 
     /// <summary>The finger takes the card where it has touched it.</summary>

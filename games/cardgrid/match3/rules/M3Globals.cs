@@ -46,8 +46,6 @@ public static class M3Globals
         return shuffled;
     }
 
-    // ---- lines
-
     // ---- given
 
     public static CARDS GetCardsEnumByCardValue(int value) => value switch

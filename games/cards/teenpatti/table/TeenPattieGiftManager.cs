@@ -18,7 +18,7 @@ public sealed class TeenPattieGiftManager : GiftManager
         "Best Of Luck !!!",
         "Oh!! Dear Thank You!!!",
         "Ahh! You are my INSPIRATION",
-        "Believe in your self, Try BIG!",
+        "Believe in yourself, Try BIG!",
         "Luck Comes from HARD-WORK!",
         "God Bless You!",
         "You are soo KIND!",

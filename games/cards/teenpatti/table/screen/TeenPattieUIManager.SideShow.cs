@@ -90,7 +90,7 @@ public sealed partial class TeenPattieUIManager
             if (winner == 0) ShowDealerTitleOnUI(-1, "You have won the side show");
             else ShowDealerTitleOnUI(winner, "has won the side show");
         }
-        else ShowDealerTitleOnUI(asked, "rejected SideShow");
+        else ShowDealerTitleOnUI(asked, "rejected the side show");
         done();
     }
 
