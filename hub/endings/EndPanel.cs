@@ -184,6 +184,7 @@ public sealed class EndPanel : Node
         dim.Active = halo.Active = !isBeside && !IsViewed;
         view.Active = CanViewBoard && !isBeside;
         view.Text = IsViewed ? "Result" : "View board";
+        view.Width = IsViewed && isWide ? 178 : 280;   // as narrow as the column beside a board, or it would cover some of that
         view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
 
         float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height;

@@ -43,6 +43,7 @@ public sealed class PVI_GamePlayLoop : Component
             yield return turn;
         }
         foreach (var player in m_AllPlayers) player.ToggleOverlay(true);
+        if (m_HintController is { } hints) hints.AIAssistTglObj.Active = false;   // there is nothing left to advise
         uIManager.ShowScore(game, m_AllPlayers);
     }
 
