@@ -64,6 +64,26 @@ public class NineCardTests
     }
 
     [Fact]
+    public void A_hand_lies_on_the_cloth_with_its_highest_card_first()
+    {
+        using var table = Open(4);
+        var hands = NineCardUiManager.instance!.Hands;
+        table.World.Play(4);
+        table.Tap("Play", 0);
+        for (int step = 0; hands.Any(static hand => hand.playedCards.Count == 0); step++)
+        {
+            Assert.InRange(step, 0, 200);
+            table.World.Play(0.1);
+        }
+        table.World.Play(0.6);
+        foreach (var hand in hands)
+        {
+            int[] values = [.. hand.playedCards.OrderBy(card => hand.InstantiatedCards[card].X).Select(static card => card.Value)];
+            Assert.Equal(values.OrderDescending(), values);
+        }
+    }
+
+    [Fact]
     public void The_player_can_deal_each_hand_himself()
     {
         using var table = Open(4);

@@ -64,7 +64,7 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
             playerMoveAblePanel = row,
             SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
             PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)), DealBtn = AddButton(stage, "Deal", Palette.Marigold, 1090, 158, tall: (542, 150)).Hidden(),
-            AutoDealText = stage.Add(new Label("Auto-deal", 20, 700)).At(632, 1108).Wide(1016, 630).Hidden(), autoDealToggle = stage.Add(new ToggleSwitch(true, "Auto-deal")).At(632, 1150).Wide(1016, 674).Hidden(),
+            AutoDealText = stage.Add(new Label("Auto-deal", 20, 700)).At(632, 1108).Wide(1026, 630).Hidden(), autoDealToggle = stage.Add(new ToggleSwitch(true, "Auto-deal")).At(632, 1150).Wide(1026, 674).Hidden(),
             Bulbs = bulbs, Rules = AddRulesPage(stage),
         };
         bulbs.Watch(screen);
@@ -75,7 +75,7 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
 
     protected override void AddRules(Node table, ArrangeUiManager screen)
     {
-        var own = table.Parent!.Add(new Figure("Your chips", new Plate { Radius = 26 }, new Image("ninecard/chip-5").Sized(38, 38), 56, 30)).At(470, 1142).Wide(886, 666);
+        var own = table.Parent!.Add(new Figure("Your chips", new Plate { Radius = 26 }, new Image("ninecard/chip-5").Sized(38, 38), 56, 30)).At(470, 1142).Wide(890, 666);
         var chips = table.Attach(new NineCardChipsController { Screen = (NineCardUiManager)screen, m_ChipsFinalDestination = pot, m_ChipText = potText, m_PlayerChipText = own });
         var deal = table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = table.Attach(new NineCardRound { Screen = screen }) });
         var match = table.Attach(new NineCardGameController { uiManager = (NineCardUiManager)screen, m_Game = deal, gameDataController = table.Attach(new NineCardGameDataController()), m_saveFilename = "ninecard" });

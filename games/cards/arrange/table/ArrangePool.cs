@@ -128,9 +128,10 @@ public class ArrangePool : CardPool
         Show(cards, 0);
     }
 
-    /// <summary>Lays a hand open on the cloth.</summary>
+    /// <summary>Lays a hand open on the cloth, in the order of its slots.</summary>
     void Show(List<ICard> cards, double seconds)
     {
+        cards = [.. cards.OrderBy(static card => ((NineCard)card).IndexPerHand)];
         playedCards.AddRange(cards);
         foreach (var card in cards)
         {

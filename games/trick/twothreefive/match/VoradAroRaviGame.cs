@@ -88,8 +88,10 @@ public sealed class VoradAroRaviGame : TrickGame
             var hand = players[0].cardPool;
             hand.FlipAllCards([.. Enumerable.Range(0, hand.RevealedCards.Count).Where(place => place >= VoradAroRaviRules.FirstCards)]);
             yield return Wait.Seconds(0.5);
+            screen.SayOwnTurn(true);
             screen.TrumpSelector.Open("SELECT TRUMP", suit => chosen = suit);
             yield return Wait.Until(() => chosen != CardType.NONE);
+            screen.SayOwnTurn(false);
         }
         else
         {
@@ -136,6 +138,7 @@ public sealed class VoradAroRaviGame : TrickGame
         string name = giver == 1 ? "Right" : "Left";
         var exchange = screen.Exchange;
         int place = -1;
+        screen.SayOwnTurn(true);
         screen.MoveAvaterToMiddle(giver, name);
         exchange.AskForCard("Pull from player " + name, Seat(giver).distributedCards.Count, index => place = index);
         yield return Wait.Until(() => place >= 0);
@@ -146,6 +149,7 @@ public sealed class VoradAroRaviGame : TrickGame
         exchange.AskToGive("Give to player " + name);
         players[0].cardPool.GetPlayedCardsFromPlayerInput(chosen => back = chosen[0], dragToPlay: false);
         yield return Wait.Until(() => back is not null);
+        screen.SayOwnTurn(false);
         var view = players[0].cardPool.InstantiatedCards[back!];
         view.MoveOnCanvas(exchange.PlaceOf(place), 0.35).Ease(Ease.OutCubic);
         view.Flip(0.25f);

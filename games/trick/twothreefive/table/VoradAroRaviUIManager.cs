@@ -28,8 +28,11 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     public override void SetTurnIndicator(bool on)
     {
         base.SetTurnIndicator(on);
-        TurnSeat.State = on ? "Your Turn" : "";
+        SayOwnTurn(on);
     }
+
+    /// <summary>Under the player's name, also while a trump or a card to exchange is asked for.</summary>
+    public void SayOwnTurn(bool on) => TurnSeat.State = on ? "Your Turn" : "";
 
     public void ShowLeader(int leader)
     {
@@ -67,6 +70,7 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
 
     public void StopAsking()
     {
+        SayOwnTurn(false);
         TrumpSelector.Close();
         Exchange.Close();
         foreach (int seat in away.Keys.ToArray()) MoveAvaterToParentOrigin(seat);
