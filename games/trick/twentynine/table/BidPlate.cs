@@ -24,7 +24,8 @@ public sealed class BidPlate : Node
     }
 
     /// <param name="call">the seat's bid, 0 after a pass, -1 before its first word</param>
-    public void Show(int call, bool isHighest, bool isSpeaking)
+    /// <param name="silence">stands there until that first word</param>
+    public void Show(int call, bool isHighest, string silence)
     {
         bool isBid = call >= TwentyNineCallSystem.MinimumCallAllowed, hasPassed = call == TwentyNineCallSystem.Passed;
         if (isBid) last = call;
@@ -32,7 +33,7 @@ public sealed class BidPlate : Node
         tile.Tone = isHighest ? highest : isBid ? answering : quiet;
         if (isBid) tile.Sized(116, 92);
         else tile.Sized(104, 76);
-        string text = isBid || (hasPassed && last > 0) ? last.ToString(CultureInfo.InvariantCulture) : isSpeaking ? "..." : "--";
+        string text = isBid || (hasPassed && last > 0) ? last.ToString(CultureInfo.InvariantCulture) : silence;
         (number.Text, number.FontSize, number.Colour) = (text, isBid ? 56 : hasPassed ? 24 : 34, isBid ? tile.Tone.Label : Palette.Of(0xA9CBDB));
         word.Active = hasPassed;
         word.Y = last > 0 ? 60 : 46;

@@ -114,7 +114,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
         for (int seat = 0; seat < BidPlates.Length; seat++)
         {
             BidPlates[seat].Active = true;
-            BidPlates[seat].Show(auction.Calls[seat], isHighest: seat == holder, isSpeaking: seat == next);
+            BidPlates[seat].Show(auction.Calls[seat], isHighest: seat == holder, seat != next ? "--" : IsPlayer(seat) ? "---" : "...");
             Dim(seat, auction.Calls[seat] == TwentyNineCallSystem.Passed);
         }
         if (speaker >= 0 && auction.Calls[speaker] > 0) BidPlates[speaker].Pulse();
