@@ -63,7 +63,7 @@ public sealed class RummyEndPanel : Component
     /// <summary>A run may grow at either end.</summary>
     static IReadOnlyList<RummyCard> With(IReadOnlyList<RummyCard> group, IEnumerable<RummyCard> added)
     {
-        var sides = added.ToLookup(card => card.cardValue < group[0].cardValue);
+        var sides = added.ToLookup(card => RummyUtility.IsNext(card, group[0]));
         return [.. sides[true], .. group, .. sides[false]];
     }
 
