@@ -57,11 +57,11 @@ public sealed class MatchCard : Button
         return row;
     }
 
-    /// <summary>Two against two, with one score for both teams.</summary>
+    /// <summary>Two against two, with one score for both teams. Partners sit opposite each other at the table, and beside each other here.</summary>
     static Node Teams()
     {
         var row = Layout();
-        foreach (float x in (float[])[66, 200, 368, 502])
+        foreach (float x in (float[])[66, 368, 200, 502])
         {
             var view = row.Add(new SeatView()).At(x, 60);
             view.Avatar.HideScorePanel();

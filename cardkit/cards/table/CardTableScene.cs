@@ -247,11 +247,15 @@ public abstract class CardTableScene : Scene
     /// <summary>What turns the table into a live match when one was chosen on television.</summary>
     void AddSpectators(Stage stage, TableScreen screen)
     {
-        var viewers = stage.Add(new LivePlate().At(594, 56)).Hidden();
+        var viewers = stage.Add(new LivePlate()).At(594, 56).Wide(1150, 60).Hidden();
         stage.Attach(new TV_MatchUIDataInjector
         {
             AllAvatarHolders = screen.AvatarPos,
-            Seated = screen.NameBoards,
+            Seated = () =>
+            {
+                for (int seat = 0; seat < Places.Count; seat++) NameBeside(screen.AvatarPos[seat], seat);
+                screen.NameBoards();
+            },
             FakeLoaderHolder = stage.Add(new Node("Spectators").Fill()).Hidden(),
             AllButtonsToDeactivate = controls,
             BackButton = back,

@@ -43,7 +43,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
 
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
-        [new(new(476, 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
+        [new(new(476, IsTvMatch ? 474 : 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
 
     protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
