@@ -186,4 +186,18 @@ public sealed class TableTests : IDisposable
         world.Play(1);
         Assert.True(Table.Human.IsPacked);
     }
+
+    [Fact]
+    public void The_players_emoji_is_answered_by_a_bot()
+    {
+        Open();
+        Until(() => MyTurn);
+        Click("Emoji");
+        world.Play(0.4);
+        Click("Laugh");
+        Until(() => Shown(0, "laughing"), 1);
+        Until(() => Enumerable.Range(1, 4).Any(seat => Shown(seat, "crying") || Shown(seat, "angry")), 3);
+
+        bool Shown(int seat, string emoji) => Find<TeenPattieUIManager>().Seats[seat].GetAllBelow<Image>().Any(image => image.Name == emoji);
+    }
 }

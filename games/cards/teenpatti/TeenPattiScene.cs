@@ -33,6 +33,9 @@ public sealed class TeenPattiScene : Scene
         screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(640, 586)).Hidden();
         screen._mBidHolder = stage.Add(new Node("Bid holder").Sized(1280, 720).Pivoted(0, 0).At(0, 140));
         screen._mBidHolder.Add(new Node("BidUI").Fill().With(new TeenPattieBidSystem())).Active = false;
+        var emojis = new EmojiPanel();
+        stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(66, 584);
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(212, 468).Attach(emojis);
         stage.Add(new Node("Gifts").Fill()).Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
         screen.Effects = stage.Add(new Particles());
 
