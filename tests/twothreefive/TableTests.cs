@@ -77,6 +77,31 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_in_the_middle_of_an_exchange_keeps_the_cards_drawn_so_far()
+    {
+        static VoradAroRaviGameData Record(TrickTable table) => (VoradAroRaviGameData)table.Deal.gameData;
+        static string Hands(TrickTable table) => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        var table = Open(5);
+        string dealt = "";
+        PlayUntil(table, () =>
+        {
+            var record = Record(table);
+            if (Deal(table).selectedTrump == CardType.NONE) dealt = "";
+            else if (dealt.Length == 0) dealt = Hands(table);
+            return record is { IsExchanged: false, PullsDone: 1 };
+        });
+        table.Wait(0.3);
+
+        table = Open(6);
+        table.Tap("Resume");
+        table.Wait(1);
+        Assert.Equal((false, 1), (Record(table).IsExchanged, Record(table).PullsDone));
+        Assert.NotEqual(dealt, Hands(table));
+        PlayUntil(table, () => Record(table).IsExchanged);
+        Assert.All(table.Seats, static seat => Assert.Equal(10, seat.distributedCards.Count));
+    }
+
+    [Fact]
     public void Without_shuffling_every_deal_is_the_same()
     {
         var table = Open(5);

@@ -47,7 +47,7 @@ public sealed class VoradAroRaviGame : TrickGame
 
     public override void DistributeCards()
     {
-        (Saved.selectedTrump, Saved.IsExchanged) = (CardType.NONE, false);
+        (Saved.selectedTrump, Saved.IsExchanged, Saved.PullsDone) = (CardType.NONE, false, 0);
         Screen?.TrumpHolder.Clear();
         base.DistributeCards();
     }
@@ -121,12 +121,14 @@ public sealed class VoradAroRaviGame : TrickGame
         int[] owed = VoradAroRaviRules.TargetsOf(currentGameIndex - 1), won = [.. Enumerable.Range(0, players.Count).Select(seat => last.scoreOfAllPlayers[seat])];
         var pulls = VoradAroRaviRules.GetExchangeDatas(owed, won);
         if (pulls.Count > 0) yield return Wait.Seconds(1.5);   // the player's cards have just been turned up: they are seen before one goes
-        for (int i = 0; i < pulls.Count; i++)
+        for (int i = Saved.PullsDone; i < pulls.Count; i++)
         {
             var (puller, giver) = pulls[i];
             TTFConsole.Out(nameof(VoradAroRaviGame), "pull", puller, giver);
             bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i];
             yield return Wait.For(puller == 0 && Screen is { } screen ? PlayerPulls(screen, giver, goesOn) : BotPulls(puller, giver));
+            Saved.PullsDone = i + 1;
+            SaveDeal();
         }
         foreach (var seat in players.Cast<VoradAroRaviPlayer>()) Settle(seat);
     }

@@ -17,6 +17,8 @@ public sealed class VoradAroRaviGameData : TrickGameData
     public int gameCounter { get; set; }
     /// <summary>The debts of the last deal are paid.</summary>
     public bool IsExchanged { get; set; }
+    /// <summary>So many cards of those debts have changed hands: who leaves now does not draw them anew.</summary>
+    public int PullsDone { get; set; }
 }
 
 /// <summary>A finished deal of one seat: the tricks that it owed, and those it won.</summary>
