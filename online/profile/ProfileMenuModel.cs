@@ -69,18 +69,20 @@ public sealed class ProfileMenuModel(Node mainMenu) : Component
     /// <summary>One page leaves to a side while another comes from the other one.</summary>
     public void Slide(Node from, Node to, bool isBack, Action done)
     {
-        float way = (Node.Width + 80) * (isBack ? 1 : -1), home = Node.Width / 2;
+        float way = (Node.Width + 80) * (isBack ? 1 : -1);
         to.StopMotion();
         to.Active = true;
-        to.X = home - way;
-        to.MoveX(home, 0.3).Ease(Ease.OutCubic).RealTime().Then(() => to.X = Node.Width / 2);   // the window may have turned
+        to.X = Home(to) - way;
+        to.MoveX(Home(to), 0.3).Ease(Ease.OutCubic).RealTime().Then(() => to.X = Home(to));   // the window may have turned
         to.FadeTo(1, 0.2).RealTime();
         from.FadeTo(0, 0.4).RealTime();
-        from.MoveX(home + way, 0.5).Ease(Ease.OutCubic).RealTime().Then(() =>
+        from.MoveX(Home(from) + way, 0.5).Ease(Ease.OutCubic).RealTime().Then(() =>
         {
             from.Active = false;
             done();
         });
+
+        static float Home(Node page) => page.Parent!.Width / 2;
     }
 
     // ---- the header's face

@@ -93,6 +93,22 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2200, 900)]
+    [InlineData(1000, 1000)]
+    public void In_a_window_of_any_shape_pages_and_games_stand_in_its_middle(int width, int height)
+    {
+        world.Screen.Resize(width, height);
+        float middle = Model(world).mainMenu.CanvasCentre.X;
+        var menu = world.FindOne<ProfileMenuController>()!;
+        menu.ForwardButtonPass();
+        world.Play(0.7);
+        Assert.Equal(middle, Model(world).playerProfileMenu.CanvasCentre.X, 0.5f);
+        menu.BackButtonPass();
+        world.Play(0.7);
+        Assert.Equal(middle, Model(world).mainMenu.CanvasCentre.X, 0.5f);
+    }
+
+    [Theory]
     [InlineData("social")]
     [InlineData("playerLogin")]
     public void After_a_failed_login_the_games_are_in_front_and_the_profile_can_be_asked_for_again(string fails)
