@@ -151,8 +151,9 @@ public abstract class TableScreen : TableDialogs
     /// <summary>Opens the score board between two deals; closing it goes on.</summary>
     public virtual void ShowPlayersScore(Action? done)
     {
-        if (ScoreBoard is null) done?.Invoke();
-        else ScoreBoard.ScoreBtnCallback(() =>
+        if (ScoreBoard is null) { done?.Invoke(); return; }
+        ScoreBoard.ScoreBtn.Active = !IsWatched;   // a watched match goes on by itself
+        ScoreBoard.ScoreBtnCallback(() =>
         {
             HidePlayerScore(clear: false);
             done?.Invoke();

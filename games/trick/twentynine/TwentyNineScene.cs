@@ -122,9 +122,10 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 
     protected override void AddPanels(Stage stage, TableScreen table)
     {
+        var auction = stage.Add(new Node("Auction").Fill());   // a new bid comes in front of the others, of nothing else
         for (int seat = 0; seat < 4; seat++)
         {
-            stage.Add(screen.BidPlates[seat]).At(bids[seat]).Wide(widePlates[seat]).Hidden();
+            auction.Add(screen.BidPlates[seat]).At(bids[seat]).Wide(widePlates[seat]).Hidden();
             Put(stage.Add(screen.MarriageIcons[seat]), seat, static place => place.Face + new Vector2(-36, -32)).Hidden();
         }
         stage.Add(screen.Duel).Hidden();
