@@ -69,13 +69,17 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         stage.Add(screen.LeftRightTeamScoreView).At(559, 167).Wide(1115, 167);
     }
 
-    protected override TableHand MakeHand(int seat) => new TwentyNineHand();
+    /// <summary>Who watches sees everybody's cards.</summary>
+    static readonly (Vector2, Vector2)[] openHands = [(new(0, 152), new(118, 150)), (new(134, 0), new(308, 0)), (new(0, 152), new(-118, 150))];
+
+    protected override TableHand MakeHand(int seat) => new TwentyNineHand { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 
     protected override CardPool AddHand(Node hands, int seat)
     {
         var hand = base.AddHand(hands, seat);
         hand.poolStyle = PoolStyle.STRAIGHT;
         hand.m_revealDuration = 0.22f;
+        if (IsTvMatch && seat > 0) hand.CardScaling = 0.36f;
         return hand;
     }
 
