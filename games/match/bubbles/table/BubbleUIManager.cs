@@ -272,6 +272,7 @@ public sealed class BubbleUIManager : Component
         if (match.shootBubbleType == type) button.Show(Palette.Green, sign: "check");
         else button.Show(Palette.Marigold, count > 0 ? $"{count}" : "+");
         button.Opacity = count > 0 ? 1 : 0.55f;
+        button.Calls = count > 0 && !IsOver;
     }
 
     // ---- the buttons; they work only while the launcher rests

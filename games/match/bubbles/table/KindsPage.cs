@@ -10,7 +10,7 @@ public sealed class KindsPage : Node
     static readonly Dictionary<BubbleType, string> texts = new()
     {
         [BubbleType.CHAINED] = "Chained: match it once to free it,\nthen once more to pop it",
-        [BubbleType.DOUBLE_CHAINED] = "Two chains: each match breaks one",
+        [BubbleType.DOUBLE_CHAINED] = "Two chains:\neach match breaks one",
         [BubbleType.COUNTER_BUBBLE] = "Pop it before it reaches 0,\nor it hardens into a diamond",
         [BubbleType.STONE] = "Stones match nothing.\nCut away what they hang from",
         [BubbleType.DIAMOND] = "Diamonds never pop.\nLet them fall",

@@ -37,6 +37,20 @@ public sealed class LauncherButton : RoundButton
 
     public void Show(Tone tone, string text = "", string? sign = null) => badge.Show(tone, text, sign);
 
+    /// <summary>The badge breathes: there is something to use.</summary>
+    public bool Calls
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            badge.StopMotion();
+            badge.Scaled(1);
+            if (value) badge.ScaleTo(1.15f, 1).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
+        }
+    }
+
     /// <summary>The word answers too.</summary>
     public override bool Contains(Vector2 local) => base.Contains(local) || (local.X is > 0 and < side && local.Y is > side / 2 and < 144);
 
