@@ -24,7 +24,7 @@ public sealed class Dialog : Node
         (dim, this.isBeside) = (Add(new Dim()), isBeside);
         Add(Window).Sized(Wide, height).Anchored(0.5f, 0.5f).At(0, -20);
         title = Window.Add(Texts.Title(heading, 40)).At(Half, 46);
-        motion = new(this, Window) { Closed = () => Closed() };
+        motion = new(this, Window) { Closed = () => Closed(), HoldsGame = !isBeside };
         if (canClose)
         {
             motion.Back = Close;
