@@ -61,6 +61,13 @@ public class RuleTests
         Assert.Equal((false, 0), (lost.HasMatched, lost.TotalDestroyed));
         Assert.Equal([WATER_BUBBLE, WATER_BUBBLE, DIAMOND, NORMAL, NORMAL], water.Bubbles.Select(static cell => cell.Bubble!.Value.Type));
 
+        // It shows how many shots it still has, also when it starts at 0.
+        var counters = Grid(". . . . g0 g1 g2 . . . .");
+        Assert.Equal([1, 1, 2], Shown());
+        Shoot(counters, counters[1, 4], ShootBubbleType.NORMAL);
+        Assert.Equal([1], Shown());
+        IEnumerable<int> Shown() => counters.Bubbles.Select(static cell => cell.Bubble!.Value).Where(static bubble => bubble.Type == COUNTER_BUBBLE).Select(static bubble => bubble.CounterSprite);
+
         // A hole takes the shot; slime alone never makes a match; either colour of two counts.
         var hole = Grid(". . . r r @ . . . . .");
         Assert.Equal(hole[0, 5], Shoot(hole, hole[1, 4], ShootBubbleType.NORMAL).BlackHole);

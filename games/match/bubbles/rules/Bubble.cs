@@ -16,6 +16,9 @@ public readonly record struct Bubble(BubbleType Type, BubbleColor Color, BubbleC
     /// <summary>Stones, diamonds and black holes match no colour, and never keep a level from being won.</summary>
     public bool HasColor => Type is not (BubbleType.STONE or BubbleType.DIAMOND or BubbleType.BLACK_HOLE);
 
+    /// <summary>What a counter shows: at 0 it still has one shot left, and there is no number above 16.</summary>
+    public int CounterSprite => Math.Clamp(Count, 1, 16);
+
     /// <summary>A bubble of two colours counts as either.</summary>
     public bool Is(BubbleColor color) => Color == color || Color2 == color;
 

@@ -77,6 +77,6 @@ public static class Balls
         }
         else painter.Picture(art, box);
         if (covers.TryGetValue(bubble.Type, out var cover)) painter.Picture(cover, box);
-        if (bubble.Type == BubbleType.COUNTER_BUBBLE) digits.Draw(painter, bubble.Count, place + new Vector2(0, 1.5f), Palette.Gold);
+        if (bubble.Type == BubbleType.COUNTER_BUBBLE) digits.Draw(painter, bubble.CounterSprite, place + new Vector2(0, 1.5f), Palette.Gold);
     }
 }
