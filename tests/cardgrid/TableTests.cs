@@ -119,6 +119,13 @@ public class TableTests
         using var finger = new Finger(4);
         finger.Begin();
         void Click(Vector2 place) => finger.Table.Drag(place, place);
+        List<string> heard = [];
+        Mixer.Asked += heard.Add;
+        Click(Finger.PlaceOf(finger.Human.m_AllCards[1]));
+        Mixer.Asked -= heard.Add;
+        Assert.Equal(["wrong"], heard);
+        Click(finger.Board.Cells[4, 3]!.CanvasPosition);
+        Assert.True(finger.Human.canMoveCard);
         Click(Finger.PlaceOf(finger.Human.m_AllCards[0]));
         Click(finger.Board.Cells[0, 0]!.CanvasPosition);
         Assert.True(finger.Human.canMoveCard);

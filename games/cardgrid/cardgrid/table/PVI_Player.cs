@@ -147,11 +147,7 @@ public sealed class PVI_Player : Component
     public void DisableInputExcept(int holderIdx)
     {
         foreach (var card in m_AllCards)
-        {
-            if (card.indexInPlayerCardHolder == holderIdx) continue;
-            card.CardVisual.SetDisabled(true);
-            card.CardVisual.RemoveAllListeners();
-        }
+            if (card.indexInPlayerCardHolder != holderIdx) card.CardVisual.SetDisabled(true);   // it still says no when it is touched
     }
 
     // ---- a turn
