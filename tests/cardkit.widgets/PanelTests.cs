@@ -148,16 +148,20 @@ public sealed class PanelTests
         table.World.Play(0.5);
         table.Tap("Three");
         table.World.Play(5);
-        Assert.Equal(["left alone", "replaced", "tapped"], gone);
+        news.Show(null, "Four", "", () => gone.Add("by key"), double.PositiveInfinity);
+        table.World.Play(0.5);
+        table.World.Input.Press(Key.Enter);
+        table.World.Play(1);
+        Assert.Equal(["left alone", "replaced", "tapped", "by key"], gone);
         Assert.False(news.Node.Active);
 
         start.Show(null, "Nine cards", "Three hands of three.", () => gone.Add("started"));
         table.World.Play(20);
         table.Tap("Nine cards");
-        Assert.Equal(3, gone.Count);
+        Assert.Equal(4, gone.Count);
         table.Tap("Play", 0.05);
         table.Tap("Play");   // it is on its way out
-        Assert.Equal(["started"], gone[3..]);
+        Assert.Equal(["started"], gone[4..]);
     }
 
     [Fact]

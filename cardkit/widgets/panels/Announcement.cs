@@ -40,7 +40,7 @@ public sealed class Announcement : Component
         if (Button is not null) start = paper.Add(new PushButton(Button, Palette.Marigold, Close, null, 360, 92));
         else
         {
-            Node.Add(new Node("Anywhere").Fill()).Tapped = _ => Close();
+            motion.Main = Node.Add(new Button("Anywhere") { Clicked = Close }.Fill());
             motion.Back = Close;
         }
         Node.Active = false;
