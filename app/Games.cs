@@ -133,7 +133,7 @@ public static class Games
         new()
         {
             name = twentyNine.DisplayName, TVGameAsset = liveTwentyNine, OriginalGameAsset = twentyNine, noOfPlayers = NumberOfPlayers.FOUR, isPlayedInTeam = true,
-            minScoreLimit = -5, maxScoreLimit = 5, maxGameCount = 12,
+            minScoreLimit = -5, maxScoreLimit = 5, maxGameCount = 1,   // a match ends at 6
         },
     ];
 

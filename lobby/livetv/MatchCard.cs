@@ -67,7 +67,7 @@ public sealed class MatchCard : Button
             view.Avatar.HideScorePanel();
         }
         // Down in the band, between the name and the viewers.
-        row.Add(new Label("", 24, 800, Palette.Gold).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2 + 28, 213);
+        row.Add(new Label("", 24, 800, Palette.Gold).Tagged(MatchInfo.SCORE_TAG)).At(seatsWide / 2 + 34, 213);
         return row;
     }
 }
