@@ -200,4 +200,18 @@ public sealed class TableTests : IDisposable
 
         bool Shown(int seat, string emoji) => Find<TeenPattieUIManager>().Seats[seat].GetAllBelow<Image>().Any(image => image.Name == emoji);
     }
+
+    [Fact]
+    public void A_button_clicks_once()
+    {
+        Open();
+        world.Screen.Resize(1280, 720);
+        Until(() => MyTurn);
+        world.Play(1);
+        List<string> heard = [];
+        Mixer.Asked += heard.Add;
+        hub.Tap("plus", 0.1);
+        Mixer.Asked -= heard.Add;
+        Assert.Single(heard, "button");
+    }
 }

@@ -41,14 +41,8 @@ public sealed partial class TeenPattieUIManager
 
     void AddListeners()
     {
-        bidPanel.ApplyMinusBtn(() => PressDouble(false));
-        bidPanel.ApplyPlusBtn(() => PressDouble(true));
-    }
-
-    void PressDouble(bool twice)
-    {
-        Play(static sounds => sounds.BUTTON_CLICK);
-        ChaalAmountText(twice);
+        bidPanel.ApplyMinusBtn(() => ChaalAmountText(false));
+        bidPanel.ApplyPlusBtn(() => ChaalAmountText(true));
     }
 
     /// <summary>Shows what the player can do now and what it costs.</summary>

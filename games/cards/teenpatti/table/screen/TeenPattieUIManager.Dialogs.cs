@@ -26,20 +26,12 @@ public sealed partial class TeenPattieUIManager
 
     public void OnClickInfoBtn() => InfoPanel.Open();
 
-    public void OnClickOkeyBtn()
-    {
-        Play(static sounds => sounds.BUTTON_CLICK);
-        InfoPanel.Close();
-    }
+    public void OnClickOkeyBtn() => InfoPanel.Close();
 
     // ---- start and end
 
     /// <summary>Greets the player with the limits of the table; every visit starts a new one.</summary>
-    public void ResumeWindow(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowConfirmationPanel(() =>
-    {
-        Play(static sounds => sounds.BUTTON_CLICK);
-        action(false);
-    }, "Okay", "CLASSIC");
+    public void ResumeWindow(Action<bool> action) => TeenPattieConfirmationPanel.instance!.ShowConfirmationPanel(() => action(false), "Okay", "CLASSIC");
 
     /// <summary>Asks before the player leaves the game.</summary>
     public void QuitGame() => ConfirmationPanel.AskToExit(() =>
