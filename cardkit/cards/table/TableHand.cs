@@ -13,8 +13,22 @@ public class TableHand : CardPool
     /// <summary>Where the pack lies, on the canvas.</summary>
     public Vector2 Pack { get; set; }
 
+    /// <summary>Where an opponent's hand lies open for those who only watch: the middle of the row, counted from the face, and the step from card to card.</summary>
+    public sealed record OpenRow(Vector2 Upright, Vector2 Wide, float UprightStep, float WideStep);
+
+    public OpenRow? Open { get; init; }
+
+    Vector2 face;
+
     /// <summary>Puts the middle of the hand there.</summary>
-    public virtual void Sit(Vector2 middle) => pivot = middle;
+    public virtual void Sit(Vector2 middle)
+    {
+        pivot = face = middle;
+        if (Open is not { } row) return;
+        bool isWide = Scene.Root.IsWide;
+        CardSpacing = isWide ? row.WideStep : row.UprightStep;
+        pivot += Vector2.Transform(isWide ? row.Wide : row.Upright, Matrix3x2.CreateRotation(-Node.Rotation * MathF.PI / 180));
+    }
 
     protected override CardVisual MakeView(ICard card)
     {
@@ -49,5 +63,5 @@ public class TableHand : CardPool
         base.UpdateRevealedCardPosition(makeSound, callback);
     }
 
-    public override Vector2 getTargetPosition() => Node.ToCanvas(pivot);
+    public override Vector2 getTargetPosition() => Node.ToCanvas(face);
 }

@@ -1,6 +1,8 @@
 namespace CallBreak;
 
+using System.Numerics;
 using FENNIK_KIT;
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
 
@@ -8,6 +10,11 @@ using Zolo.TrickGames;
 public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak", CallBreakRules.Tricks)
 {
     protected override TrickUIManager MakeInterface() => new CallbreakUIManager();
+
+    /// <summary>Who watches sees everybody's cards.</summary>
+    static readonly TableHand.OpenRow[] openHands = [new(new(-18, 157), new(95, 150), 12, 13), new(new(160, 2), new(325, -3), 12, 13), new(new(18, 157), new(-94, 150), 12, 13)];
+
+    protected override TableHand MakeHand(int seat) => new() { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 
     protected override void AddRules(Node table)
     {

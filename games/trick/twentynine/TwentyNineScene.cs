@@ -70,7 +70,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     }
 
     /// <summary>Who watches sees everybody's cards.</summary>
-    static readonly (Vector2, Vector2)[] openHands = [(new(0, 152), new(118, 150)), (new(134, 0), new(308, 0)), (new(0, 152), new(-118, 150))];
+    static readonly TableHand.OpenRow[] openHands = [new(new(0, 152), new(118, 150), 13, 24), new(new(134, 0), new(308, 0), 13, 24), new(new(0, 152), new(-118, 150), 13, 24)];
 
     protected override TableHand MakeHand(int seat) => new TwentyNineHand { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 

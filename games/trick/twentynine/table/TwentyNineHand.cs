@@ -11,24 +11,14 @@ public sealed class TwentyNineHand : TableHand
     const float widest = 510, openStep = 100, closedStep = 73;
 
     float? middle;
-    Vector2 face;
 
     public bool IsFirstPacket { get; set; }
 
-    /// <summary>Where an opponent's hand lies open for those who only watch, counted from the face on either canvas.</summary>
-    public (Vector2 Upright, Vector2 Wide)? Open { get; init; }
-
     public override void Sit(Vector2 middle)
     {
-        base.Sit(face = middle);
+        base.Sit(middle);
         this.middle = null;
-        if (Open is not var (upright, wide)) return;
-        bool isWide = Scene.Root.IsWide;
-        CardSpacing = isWide ? 24 : 13;
-        pivot += Vector2.Transform(isWide ? wide : upright, Matrix3x2.CreateRotation(-Node.Rotation * MathF.PI / 180));
     }
-
-    public override Vector2 getTargetPosition() => Node.ToCanvas(face);
 
     public override void UpdateRevealedCardPosition(bool makeSound, Action? callback = null)
     {
