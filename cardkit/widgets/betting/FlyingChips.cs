@@ -49,7 +49,7 @@ public class FlyingChips : Component
     {
         Image[] chips = [.. Lying.Reverse().Where((_, i) => i % winners == winner)];
         for (int i = 0; i < chips.Length; i++) Send(chips[i], to, going[i % going.Length]);
-        Sound();
+        if (winner == 0) Sound();   // the others' fly at the same time
     }
 
     /// <summary>A single chip from one to another.</summary>

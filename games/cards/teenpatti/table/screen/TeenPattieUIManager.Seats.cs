@@ -61,7 +61,6 @@ public sealed partial class TeenPattieUIManager
 
     public void ShowWinnerGlow(int seat, bool glow)
     {
-        if (glow) Play(static sounds => sounds.MATCH_WIN);
         Seats[seat].Loader.WinParticleState(glow);
         if (!glow) return;
         Seats[seat].Grow(winning, 0.3);
