@@ -11,8 +11,15 @@ public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak"
 {
     protected override TrickUIManager MakeInterface() => new CallbreakUIManager();
 
+    /// <summary>For those who watch, the left seat's cards lie where the player's face would be.</summary>
+    protected override IReadOnlyList<SeatPlace> ArrangeAcross()
+    {
+        var places = base.ArrangeAcross();
+        return IsTvMatch ? [places[0] with { Face = new(300, 468) }, .. places.Skip(1)] : places;
+    }
+
     /// <summary>Who watches sees everybody's cards.</summary>
-    static readonly TableHand.OpenRow[] openHands = [new(new(-18, 157), new(95, 150), 12, 13), new(new(160, 2), new(325, -3), 12, 13), new(new(18, 157), new(-94, 150), 12, 13)];
+    static readonly TableHand.OpenRow[] openHands = [new(new(-18, 182), new(95, 182), 12, 13), new(new(160, 2), new(343, -3), 12, 13), new(new(18, 182), new(-94, 182), 12, 13)];
 
     protected override TableHand MakeHand(int seat) => new() { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 

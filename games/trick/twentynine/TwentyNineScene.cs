@@ -40,7 +40,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     protected override TrickUIManager MakeInterface() => screen;
 
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
-        [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, 467), 1), new(new(94, 494), new(232, 547), -5)];
+        [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, IsTvMatch ? 655 : 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, IsTvMatch ? 489 : 467), 1), new(new(94, 494), new(232, 547), -5)];
 
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
         [new(new(476, IsTvMatch ? 474 : 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
@@ -70,7 +70,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
     }
 
     /// <summary>Who watches sees everybody's cards.</summary>
-    static readonly TableHand.OpenRow[] openHands = [new(new(0, 152), new(118, 150), 13, 24), new(new(134, 0), new(308, 0), 13, 24), new(new(0, 152), new(-118, 150), 13, 24)];
+    static readonly TableHand.OpenRow[] openHands = [new(new(0, 175), new(118, 174), 13, 24), new(new(134, 0), new(350, 0), 13, 24), new(new(0, 175), new(-118, 174), 13, 24)];
 
     protected override TableHand MakeHand(int seat) => new TwentyNineHand { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 
