@@ -38,7 +38,6 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
 
     void Try(Func<bool> move, Action then)
     {
-        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.BUTTON_CLICK);
         if (isBusy || !move()) return;
         screen.SetBetText(Table.Bet);
         then();

@@ -40,7 +40,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
     public IEnumerator<Wait>? Press(Moves move)
     {
         if (table.Phase != Phase.Player) return null;
-        Sound(move == Moves.Hit ? Clips?.CLIENT_TURN : Clips?.BUTTON_CLICK);
+        if (move == Moves.Hit) Sound(Clips?.CLIENT_TURN);
         int playing = table.Playing, staked = table.Player.Staked;
         bool done = move switch { Moves.Hit => table.HitPlayer(), Moves.Stand => table.StandPLayer(), Moves.Double => table.DoubleBet(), Moves.Split => table.Split(), _ => table.Insurance() };
         if (done) return Show(move, playing, table.Player.Staked - staked);

@@ -156,7 +156,6 @@ public sealed class RummyGameManager : Component
 
     void GinAndKnockButton()
     {
-        Sound(Clips?.BUTTON_CLICK);
         if (Deal.GinAndKnockButton() is { } thrown) Screen.Table.ToOpen(thrown, Screen.Hand.Release(thrown, Screen.Table), [.. Deal.Deck.openCardDeck, thrown]);
         ShowHand();
     }
@@ -278,9 +277,7 @@ public sealed class RummyGameManager : Component
         };
         Screen.passButton.Clicked = () =>
         {
-            if (!Deal.PassTurnButton()) return;
-            Sound(Clips?.BUTTON_CLICK);
-            UpdateButtons();
+            if (Deal.PassTurnButton()) UpdateButtons();
         };
         Screen.knockButton.Clicked = Screen.ginButton.Clicked = GinAndKnockButton;
         Screen.DiscardButton.Clicked = () =>
