@@ -145,11 +145,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
         {
             Counters.StartClock();
             // A stock that may not be dealt says so too.
-            if (pile.IsClosed || pile.IsOpen(place) && pile.IsTopMostCard(place))
-            {
-                VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
-                cards.Refuse(pile.Top!);
-            }
+            if (pile.IsClosed || pile.IsOpen(place) && pile.IsTopMostCard(place)) cards.Refuse(pile.Top!);
         }
         return moved;
     }
