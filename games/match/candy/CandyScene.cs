@@ -25,8 +25,8 @@ public sealed class CandyScene : Scene
         var game = stage.Add(new GamePlayUI(flow, save, dialogs));
         var frame = new LevelFrame();
         var map = stage.Add(new LevelMap(flow.TotalLevel, "sweets"));
-        stage.Add(dialogs);
         stage.Add(frame);
+        stage.Add(dialogs);
         stage.Host(new UiManager(flow, save, map, frame, game, dialogs));
     }
 }

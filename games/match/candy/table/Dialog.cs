@@ -20,7 +20,6 @@ public sealed class Dialog : Node
     public Dialog(string heading, float height, bool canClose = true, bool isBeside = false) : base(heading)
     {
         this.Fill();
-        Solid = true;
         (dim, this.isBeside) = (Add(new Dim()), isBeside);
         Add(Window).Sized(Wide, height).Anchored(0.5f, 0.5f).At(0, -20);
         title = Window.Add(Texts.Title(heading, 40)).At(Half, 46);

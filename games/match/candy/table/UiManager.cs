@@ -130,13 +130,20 @@ public sealed class UiManager : Component, IScreens
     {
         CandyMatchAudioManager.Play(Clip.BUTTON);
         flow.RetryLevel();
-        frame.Restart();
+        Leave();
     }
 
     void BackToMap()
     {
         CandyMatchAudioManager.Play(Clip.BUTTON);
         flow.BackToMap();
+        Leave();
+    }
+
+    /// <summary>No dialog stays before the curtain.</summary>
+    void Leave()
+    {
+        GameOverUI.OutOfMovesMenuHide();
         frame.Restart();
     }
 
