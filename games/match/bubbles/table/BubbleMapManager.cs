@@ -56,7 +56,6 @@ public sealed class BubbleMapManager
     void ButtonPressed_ShowLevelDataScreen(int level)
     {
         chosen = level;
-        ShotShow.Play("button", 1);
         screen.Show(level, choice.shortRay, isRunning: IsRunning && level == playing);
     }
 

@@ -68,7 +68,6 @@ public sealed class BoosterShelf : Node
 
     void Choose(BoosterButton button, Booster booster)
     {
-        CandyMatchAudioManager.Play(Clip.OPEN_POPUP);
         if (flow.Board.GameState != GameStateType.MOVE || flow.Board.IsBusy) return;
         if (button.BoosterAmount > 0) SetBooster(button, booster);
         else Offer(button, booster);
@@ -107,7 +106,6 @@ public sealed class BoosterShelf : Node
     void SetExtraBooster()
     {
         if (wanted is not { } button || !m_BoosterShopMenu.IsOpen) return;
-        CandyMatchAudioManager.Play(Clip.BUTTON);
         Films.Earn(() =>
         {
             button.BoosterAmount = refill;

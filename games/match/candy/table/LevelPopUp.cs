@@ -24,7 +24,6 @@ public sealed class LevelPopUp
         dialog.Window.Add(PushButton.Primary("Play", () =>
         {
             if (!dialog.IsOpen) return;
-            CandyMatchAudioManager.Play(Clip.BUTTON);
             dialog.Close();
             play(selectionLevel);
         }, "play")).At(Dialog.Half, 438);
@@ -42,6 +41,5 @@ public sealed class LevelPopUp
         SelectionGoalUI.ShowLevelGoal(flow.LevelManager.GetSelectionGoals(level));
         stars.Show(won);
         dialog.Open();
-        CandyMatchAudioManager.Play(Clip.OPEN_POPUP);
     }
 }

@@ -128,14 +128,12 @@ public sealed class UiManager : Component, IScreens
 
     void RetryLevel()
     {
-        CandyMatchAudioManager.Play(Clip.BUTTON);
         flow.RetryLevel();
         Leave();
     }
 
     void BackToMap()
     {
-        CandyMatchAudioManager.Play(Clip.BUTTON);
         flow.BackToMap();
         Leave();
     }
@@ -147,15 +145,7 @@ public sealed class UiManager : Component, IScreens
         frame.Restart();
     }
 
-    void LevelMenuButtonPassed()
-    {
-        CandyMatchAudioManager.Play(Clip.BUTTON);
-        ConfirmationPanel.AskToExit(BackToMap);
-    }
+    void LevelMenuButtonPassed() => ConfirmationPanel.AskToExit(BackToMap);
 
-    static void SettingButtonPassed()
-    {
-        CandyMatchAudioManager.Play(Clip.BUTTON);
-        SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
-    }
+    static void SettingButtonPassed() => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
 }
