@@ -34,6 +34,12 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
         [new(new(494, 474), new(640, 326)), new(new(1026, 250), new(784, 200), 5), new(new(254, 250), new(496, 196), -4)];
 
+    protected override void Turned()
+    {
+        base.Turned();
+        screen.KeepAtCards();
+    }
+
     protected override void AddCloth(Stage stage)
     {
         stage.Add(new FeltTable(Felt.Peacock) { Radius = 150, HasLines = false }).Sized(664, 832).At(360, 560).Wide(640, 262, 720, 462);

@@ -1,5 +1,6 @@
 namespace VoradAroRavi;
 
+using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
@@ -51,7 +52,15 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
         var face = View(seat).Node;
         away[seat] = holder.Add(new AwaySign(name)).At(holder.Size / 2);
         face.ToFront();
-        face.MoveTo(() => holder.Size / 2 + Exchange.Giver - holder.Position, 0.4).Ease(Ease.InOutCubic);
+        face.MoveTo(() => MiddleFrom(holder), 0.4).Ease(Ease.InOutCubic);
+    }
+
+    Vector2 MiddleFrom(Node holder) => holder.Size / 2 + Exchange.Giver - holder.Position;
+
+    /// <summary>The window has turned: a face that stands at its cards goes with them.</summary>
+    public void KeepAtCards()
+    {
+        foreach (int seat in away.Keys) View(seat).Node.Position = MiddleFrom(AvatarPos[seat]);
     }
 
     public void MoveAvaterToParentOrigin(int seat)
