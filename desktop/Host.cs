@@ -82,7 +82,8 @@ public sealed class Host
         while (ready?.Invoke() == false && Stopwatch.GetElapsedTime(since) < patience)
         {
             world.Step(World.FrameTime);
-            if (Pictures.ArePreparing) Thread.Sleep(1);   // other threads draw them
+            // Other threads draw the pictures, or wait for an answer from the net: the game must not play on for hours meanwhile.
+            if (Pictures.ArePreparing || world.Now > 2) Thread.Sleep(1);
         }
         // Nothing is painted: asking for the pictures is what makes them ready.
         using var canvas = new SKNoDrawCanvas(size.Width, size.Height);
