@@ -37,7 +37,7 @@ public static class Composition
         where scene.IsGiven()
         select scene;
 
-    /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it first of all.</summary>
+    /// <summary>Reads side by side what the first picture needs, and wakes the libraries behind it. Call it as soon as the data folder is ours.</summary>
     public static void WarmUp()
     {
         // Later starts find their pictures drawn, and need nobody who can draw.

@@ -31,7 +31,6 @@ for (int i = 0; i < args.Length; i++)
     i++;
 }
 
-Composition.WarmUp();
 var free = DataFolder.Claim();
 if (free is null && DataFolder.Knock()) return 0;   // the open window has come to the front
 using var files = free ?? DataFolder.Claim();
@@ -40,6 +39,7 @@ if (files is null)
     Host.Say("Zolo is open already.", inWindow: frames == 0);
     return 1;
 }
+Composition.WarmUp();   // not before: until it has let go of the folder, another copy saves there
 new Host { Icon = "hub/icon/whole", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
