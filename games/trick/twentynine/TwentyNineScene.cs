@@ -129,7 +129,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         var auction = stage.Add(new Node("Auction").Fill());   // a new bid comes in front of the others, of nothing else
         for (int seat = 0; seat < 4; seat++)
         {
-            auction.Add(screen.BidPlates[seat]).At(bids[seat]).Wide(widePlates[seat]).Hidden();
+            auction.Add(screen.BidPlates[seat]).At(IsTvMatch && seat == 2 ? new(360, 452) : bids[seat]).Wide(widePlates[seat]).Hidden();
             Put(stage.Add(screen.MarriageIcons[seat]), seat, static place => place.Face + new Vector2(-36, -32)).Hidden();
         }
         stage.Add(screen.Duel).Hidden();
