@@ -61,7 +61,7 @@ public sealed class PokerShowdown(PokerTableView view)
 
     void SendChipsToWinner(int pot, PokerWin win)
     {
-        view.Cards.DisableAllExceptWinner(win.Hand?.Cards);
+        if (!table.Round.IsUncontested) view.Cards.DisableAllExceptWinner(win.Hand?.Cards);   // else the folded cards stay in the dark
         ShowWinnerNotification(win);
         view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? (table.Round.IsUncontested ? "No Showdown" : "Returned"));
         view.GiveCoinsToPlayer(win.Seat, win.Amount, pot);
