@@ -19,7 +19,7 @@ public sealed class TV_MatchData : Component
     /// <summary>Makes the loading bar that lies over the table at first; it must carry a <see cref="FakeLoaderController"/>.</summary>
     public Func<TV_MatchData, Node> FakeLoader { get; init; } = static match => new LiveCurtain(match.OriginalGame, match.CurrentGameName);
     /// <summary>Makes the clear sheet that catches every tap on the table.</summary>
-    public Func<Button> OverlayButton { get; init; } = static () => new Button("Watch overlay").Fill();
+    public Func<Button> OverlayButton { get; init; } = static () => new Button("Watch overlay").FillWindow();
 
     /// <summary>The seat views of the card themselves.</summary>
     public List<AvatarUI> AllAvatars { get; private set; } = [];
