@@ -173,7 +173,7 @@ public class HazariTests
         Assert.Equal(totals[0] >= 1000, table.Shows("You Win!"));
         Assert.False(SafeFile.Exists(Match(table).SessionDataLocation));
         table.Tap("Play again", 3);
-        Assert.Equal(0, Match(table).mGameData.AllGameData.Count);
+        Assert.Empty(Match(table).mGameData.AllGameData);
         Assert.Empty(table.Errors);
     }
 }

@@ -157,7 +157,7 @@ public class FlowTests
         table.Tap("Begin again", 2);
         Assert.True(table.Shows("Level 1"));
         Assert.Equal((0, 100), Saved);
-        Assert.Equal(1, Guards.Count);
+        Assert.Single(Guards);
         Assert.Empty(table.Errors);
     }
 

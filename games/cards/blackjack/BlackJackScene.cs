@@ -77,7 +77,7 @@ public sealed class BlackJackScene : Scene
         dealer.Avatar.Plate!.Y -= 14;   // clear of the cards
         dealer.Attach(new DealersName(dealer.Avatar));
         var crown = own.Get<AvatarLoader>()!;
-        crown.StarImage!.Wide(crown.StarImage.X, 20);   // below the stakes
+        if (crown.StarImage is { } star) star.Wide(star.X, 20);   // below the stakes
         return (own.Get<AvatarUI>()!.AvatarImage!, coins, won, crown);
     }
 
