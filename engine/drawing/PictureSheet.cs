@@ -140,6 +140,7 @@ static class PictureSheet
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or AggregateException)
         {
+            lock (written) written[scene] = [];   // said once
             Log.Warning($"The kept pictures of {scene} cannot be used: {problem.Message}");
         }
     }
