@@ -89,7 +89,7 @@ public sealed class GuardTests : IDisposable
             while (falls.Count < 2 - EnemyManager.instance!.enemyAlive) falls.Add(table.World.Now);
         }
         Assert.InRange(falls[1] - falls[0], 0.2, 0.25);
-        Assert.True(table.Shows("+2Kill!") && table.Shows("2/2"));
+        Assert.True(table.Shows("+2 Kills!") && table.Shows("2/2"));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>"+2Kill!" over a victim who follows quickly upon another.</summary>
+/// <summary>"+2 Kills!" over a victim who follows quickly upon another.</summary>
 public sealed class KillStreak : Component
 {
     readonly Label killCountText = new("", 52, 800) { Outline = (Palette.Of(0x3A1245), 5) };
@@ -25,7 +25,7 @@ public sealed class KillStreak : Component
         // Over the head of who stood there.
         killCountText.Position = Ground.ToLayer(pos) - new Vector2(0, 122);
         killCountText.Colour = killCount switch { <= 1 => SKColors.White, 2 => Palette.Gold, _ => Palette.Of(0xFF5A5A) };
-        killCountText.Text = $"+{killCount}Kill!";
+        killCountText.Text = killCount == 1 ? "+1 Kill!" : $"+{killCount} Kills!";
         s = new Sequence(killCountText).Append(killCountText.ScaleTo(1, 0.5).Ease(Ease.OutBack)).Gap(1)
             .Append(killCountText.MoveBy(new(0, -Camera.UnitsPerWorld), 0.15)).Join(killCountText.FadeTo(0, 0.15));
         s.Then(() => killCountText.Active = false);
