@@ -22,6 +22,9 @@ public static class DataFolder
         return file;
     }
 
+    /// <summary>What Windows, Linux and macOS answer when somebody else has a file.</summary>
+    static readonly int[] held = [unchecked((int)0x80070020), 11, 35];
+
     /// <summary>
     /// Keeps other copies of the program out of the folder until it is disposed or the process ends: two that save in turn
     /// would undo each other's coins. Null when another one has it.
@@ -33,7 +36,7 @@ public static class DataFolder
             Directory.CreateDirectory(Path);
             return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(PathOf("open"))) { return null; }
+        catch (IOException problem) when (Array.IndexOf(held, problem.HResult) >= 0) { return null; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Nothing can be saved in {Path}: {problem.Message}");

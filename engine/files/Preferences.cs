@@ -24,6 +24,20 @@ public static class Preferences
         }
     }
 
+    /// <summary>
+    /// Looks once more at a file that could not be opened. What it holds counts again, before all that was set without knowing
+    /// it. Call it while nobody has a value in hand.
+    /// </summary>
+    public static void ReadAgain()
+    {
+        lock (gate)
+        {
+            if (stored is null || !SafeFile.IsUnread(file!) || SafeFile.Load(file!, PreferencesFile.Read) is not { } whole) return;
+            whole.Complete(stored);
+            (stored, changed) = (whole, true);
+        }
+    }
+
     public static int GetInt(string key, int otherwise) { lock (gate) return Now.Ints.GetValueOrDefault(key, otherwise); }
     public static float GetFloat(string key, float otherwise) { lock (gate) return Now.Floats.GetValueOrDefault(key, otherwise); }
     public static string GetText(string key, string otherwise) { lock (gate) return Now.Texts.GetValueOrDefault(key, otherwise); }

@@ -19,9 +19,11 @@ public static partial class SafeFile
     sealed record Save(byte[] Content, Action? Done = null);
     /// <summary>Files that are there but could not be read. What is saved now knows nothing of what they hold.</summary>
     static readonly HashSet<string> unread = [];
+    /// <summary>Files whose last save the disk has refused.</summary>
+    static readonly HashSet<string> refused = [];
 
-    /// <summary>The last save has not reached the disk: it is full, or nobody may write there.</summary>
-    public static bool IsFailing { get; private set; }
+    /// <summary>Something can't be kept: the disk is full, nobody may write there, or the file in its place cannot be opened.</summary>
+    public static bool IsFailing => refused.Count + unread.Count > 0;
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
 
@@ -75,11 +77,11 @@ public static partial class SafeFile
         try { Put(path, save.Content); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            IsFailing = true;
+            refused.Add(path);
             if (problem is IOException) throw;
             throw new IOException(problem.Message, problem);
         }
-        IsFailing = false;
+        refused.Remove(path);
         Forget(path, save);
         save.Done?.Invoke();
     }
@@ -119,6 +121,7 @@ public static partial class SafeFile
         lock (disk)
         {
             lock (waiting) waiting.Remove(path);
+            refused.Remove(path);
             if (unread.Contains(path) || !File.Exists(path)) return;
             try
             {
@@ -136,6 +139,9 @@ public static partial class SafeFile
     }
 
     // ---- reading
+
+    /// <summary>Whether a file is there that could not be opened when it was last asked for.</summary>
+    public static bool IsUnread(string path) { lock (disk) return unread.Contains(path); }
 
     public static bool Exists(string path) => Waiting(path) is not null || File.Exists(path);
 
@@ -173,9 +179,9 @@ public static partial class SafeFile
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                // Another program may hold it for a moment: a backup, a virus scanner.
-                if (tries < 20) { Thread.Sleep(50); continue; }
-                lock (disk) unread.Add(path);
+                // Another program may hold it for a moment: a backup, a virus scanner. It is waited for once, not each time.
+                if (tries < 20 && !IsUnread(path)) { Thread.Sleep(50); continue; }
+                lock (disk) if (!unread.Add(path)) return null;
                 Log.Error($"{Path.GetFileName(path)} cannot be read and is left as it is: {problem.Message}");
                 return null;
             }

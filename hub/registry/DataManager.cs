@@ -55,6 +55,9 @@ public sealed class DataManager : Component
         return DataFolder.PathOf($"zoloKitGameData_{name}_sessionData.sav");
     }
 
+    /// <summary>The next one who asks finds what the file holds by then.</summary>
+    public void ReadAgain() => sessionData = null;
+
     public GameData LoadGameData()
     {
         string location = GetFileLocation();

@@ -115,6 +115,12 @@ public sealed class SceneLoader : Component
             yield return Wait.Frame;
         }
         if (turnsFirst) Turn(orientation);
+        if (SafeFile.IsFailing)
+        {
+            // Between two scenes nobody has a stored value in hand, and what could not be opened may be by now.
+            Preferences.ReadAgain();
+            DataManager.Instance?.ReadAgain();
+        }
         Tell(LoadState.LOAD_START, old, next);
         var opening = World.OpenAsync(next.Make);
         while (!opening.IsDone)

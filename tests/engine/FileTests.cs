@@ -63,12 +63,21 @@ public sealed class FileTests : IDisposable
         new Thread(() => { Thread.Sleep(60); held.Dispose(); }).Start();
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
 
-        using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
+        using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
+            SafeFile.Write(DataFolder.PathOf("other"), "1");
+            var clock = Stopwatch.StartNew();
+            Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
+            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 0.9);   // nobody waits for it twice
+            Assert.True(SafeFile.IsFailing);
+        }
         Assert.Throws<IOException>(() => SafeFile.Write(path, "5000"));
         SafeFile.WriteAside(path, "5000"u8.ToArray());
         SafeFile.Delete(path);
         SafeFile.Finish();
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
+        Assert.False(SafeFile.IsFailing);
         SafeFile.Write(path, "5000");
         Assert.Equal(5000, SafeFile.LoadText(path, Json.Read<int>));
     }
@@ -145,6 +154,19 @@ public sealed class FileTests : IDisposable
         Assert.False(Preferences.Has("a"));
         DataFolder.Path = folder;
         Assert.Equal((7, "one", 0.5f), (Preferences.GetInt("a", 7), Preferences.GetText("a", ""), Preferences.GetFloat("b", 0)));
+    }
+
+    [Fact]
+    public void Preferences_that_could_not_be_opened_count_again_once_they_can_be()
+    {
+        string file = DataFolder.PathOf("preferences.json");
+        File.WriteAllText(file, """{"Ints":{"chips":7777},"Floats":{},"Texts":{}}""");
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)) Assert.Equal(5000, Preferences.GetInt("chips", 5000));
+        Preferences.SetInt("chips", 4950);
+        Preferences.SetInt("level", 2);
+        Preferences.ReadAgain();
+        Preferences.Save();
+        Assert.Equal("""{"Ints":{"chips":7777,"level":2},"Floats":{},"Texts":{}}""", File.ReadAllText(file));
     }
 
     [Fact]
