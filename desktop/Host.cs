@@ -100,7 +100,7 @@ public sealed class Host
         int still = 0;
         Action draw = () =>
         {
-            if (window.IsMinimised || (!window.IsStale && (IsDecoration(world, events) || painter.CanStay(world)))) { still++; return; }
+            if (window.IsMinimised || (!window.IsStale && painter.CanStay(world))) { still++; return; }
             // A single change, as of a blinking caret, is soon over; a motion is not.
             still = still > calm ? calm - 2 : 0;
             window.Frame(picture);
@@ -142,9 +142,6 @@ public sealed class Host
         }
         speaker?.Dispose();
     }
-
-    /// <summary>While the player is busy elsewhere and nothing is about to happen, whatever still moves here is ornament.</summary>
-    static bool IsDecoration(World world, Events events) => events.IsAway && events.Silence > away && world.ShowsOrnamentsOnly;
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
     sealed unsafe class Signals : IDisposable

@@ -59,8 +59,6 @@ public class Tween : Awaited
     public bool InRealTime { get; private set; }
     internal double Lag { get; set; }
 
-    internal bool IsOnItsWay => IsPlaying && begun && rounds > 0;
-
     bool Rests => rounds < 0 && begun && World.Current.LoopsRest;
 
     double End => rounds < 0 ? double.PositiveInfinity : delay + duration * rounds;

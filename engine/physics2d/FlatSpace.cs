@@ -46,7 +46,8 @@ public sealed class FlatSpace : Component
     void Place(FlatBody body, Node node, float share)
     {
         if (body.Physics is null) return;
-        node.WorldPosition = Vector2.Lerp(body.Before, body.Position, share);
+        // Between two equal places rounding would make others, and the picture could not rest.
+        node.WorldPosition = body.Before == body.Position ? body.Position : Vector2.Lerp(body.Before, body.Position, share);
         if (body.Turns) node.Rotation = -body.Rotation;
     }
 }

@@ -68,6 +68,9 @@ public abstract class Scene
     /// <summary>Seconds of game time since the scene was opened.</summary>
     public double Now => Timeline.Now;
 
+    /// <summary>The same for ornaments: what sways, beats or drifts by it stands still with the endless motions.</summary>
+    public double LoopNow => Timeline.LoopNow;
+
     /// <summary>Makes all objects. Nothing wakes before this returns.</summary>
     protected abstract void Build(Stage stage);
 

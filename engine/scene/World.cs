@@ -225,9 +225,6 @@ public sealed partial class World
         }
     }
 
-    /// <summary>Nothing is on its way to anywhere or about to happen: what still moves is ornament.</summary>
-    public bool ShowsOrnamentsOnly => UntilDue > 1 && scenes.TrueForAll(static scene => scene.Suspended || (!scene.HasFixedUpdates && !scene.Timeline.IsOnItsWay));
-
     void Advance(double real)
     {
         RealNow += real;

@@ -12,6 +12,7 @@ internal sealed class Timeline
     bool tweensLeft;
 
     public double Now => gameNow;
+    public double LoopNow { get; private set; }
 
     public void Schedule(TimedStep step, int ticket, double seconds, bool real)
     {
@@ -71,6 +72,7 @@ internal sealed class Timeline
     public void Advance(double gameSeconds, double realSeconds)
     {
         gameNow += gameSeconds;
+        if (!World.Current.LoopsRest) LoopNow += gameSeconds;
         realNow += realSeconds;
     }
 
@@ -114,9 +116,6 @@ internal sealed class Timeline
     {
         for (int i = 0; i < tweens.Count; i++) tweens[i].OvertakeBy(newer);
     }
-
-    /// <summary>Whether a motion with an end is under way.</summary>
-    public bool IsOnItsWay => tweens.Exists(static tween => tween.IsOnItsWay);
 
     public void ForEachTween(Action<Tween> action)
     {

@@ -149,7 +149,7 @@ public class TextField : Node, ITakesText
 
     protected override void DrawOver(Painter painter)
     {
-        if (!HasFocus || isChosen || World.RealNow % 1 > 0.5) return;
+        if (!HasFocus || isChosen || (!World.LoopsRest && World.RealNow % 1 > 0.5)) return;
         float x = CaretX + shown.X, high = shown.FontSize * 1.1f;
         painter.Rect(x, (Height - high) / 2, MathF.Max(2.5f, shown.FontSize * 0.08f), high, CaretColour ?? TextColour, 1);
     }

@@ -1,13 +1,15 @@
 namespace Zolo.Tests;
 
 using System.Numerics;
+using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelMaps;
 
 public class MapTests
 {
-    sealed class Atlas(Node content) : Scene
+    sealed class Atlas(Node content, Orientation orientation = Orientation.Portrait) : Scene
     {
+        public override Orientation Orientation => orientation;
         protected override void Build(Stage stage) => stage.Add(content);
     }
 
@@ -68,6 +70,21 @@ public class MapTests
             if (seen[0].Level > 0) Assert.InRange(seen[0].Y, offset + map.View.Height, float.MaxValue);
             if (seen[^1].Level < 499) Assert.InRange(seen[^1].Y, float.MinValue, offset - 60);
         }
+    }
+
+    [Fact]
+    public void A_wide_map_that_nobody_touches_need_not_be_drawn_again()
+    {
+        world.Screen.Resize(1280, 720);
+        var wide = new LevelMap(100);
+        world.Open(new Atlas(wide, Orientation.Any));
+        wide.Show(static _ => 0, 0);
+        world.Play(1);
+        world.LoopsRest = true;
+        var painter = new Painter();
+        using var blind = new SKNoDrawCanvas(1280, 720);
+        for (int i = 0; i < 30; i++) painter.Draw(world, blind);   // its pictures grow sharp first
+        Assert.True(painter.CanStay(world));
     }
 
     [Fact]

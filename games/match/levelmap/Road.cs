@@ -22,6 +22,10 @@ sealed class Road : Node
     readonly Picture ground, groundAcross, path = Pictures.Get("levelmap/path");
     readonly float length;
 
+    /// <summary>The way across, as long as the same part of it is seen: a new one each time, and the picture could not rest.</summary>
+    SKPath? way;
+    (float Left, float Right, float Height) seen;
+
     public Road(string ground, int levels) : base("Road")
     {
         this.ground = Pictures.Get("levelmap/background-" + ground);
@@ -54,10 +58,15 @@ sealed class Road : Node
         for (float x = wideLand * MathF.Floor(left / wideLand); x < right; x += wideLand)
             painter.Picture(groundAcross, SKRect.Create(x, (Height - tall) / 2, wideLand + seam, tall));
 
-        using var line = new SKPathBuilder();
-        line.MoveTo(left - 64, Wave((left - 64 - firstAcross) / Step));
-        for (float x = left - 48; x <= right + 64; x += 16) line.LineTo(x, Wave((x - firstAcross) / Step));
-        using var way = line.Detach();
+        if (way is null || seen != (left, right, Height))
+        {
+            seen = (left, right, Height);
+            way?.Dispose();
+            using var line = new SKPathBuilder();
+            line.MoveTo(left - 64, Wave((left - 64 - firstAcross) / Step));
+            for (float x = left - 48; x <= right + 64; x += 16) line.LineTo(x, Wave((x - firstAcross) / Step));
+            way = line.Detach();
+        }
         Stroke(12, 74, new SKColor(0x1A, 0x04, 0x20, 0x29));
         Stroke(6, 62, new(0xA9, 0x74, 0x3C));
         Stroke(0, 62, new(0xF3, 0xD6, 0xA0));
@@ -87,4 +96,6 @@ sealed class Road : Node
             painter.Picture(path, SKRect.Create(Left, y, wide, tall));
         }
     }
+
+    protected override void OnDestroyed() => way?.Dispose();
 }

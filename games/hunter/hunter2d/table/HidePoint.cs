@@ -23,7 +23,7 @@ public sealed class HidePoint : Component
 
     protected override void Draw(Painter painter)
     {
-        float beat = 0.5f + 0.5f * MathF.Sin((float)(Scene.Now * 5)), middle = size / 2, radius = 36 + 6 * beat;
+        float beat = 0.5f + 0.5f * MathF.Sin((float)(Scene.LoopNow * 5)), middle = size / 2, radius = 36 + 6 * beat;
         painter.Circle(middle, middle, radius + 10, Palette.Leaf.Fade(0.25f));
         painter.Ring(middle, middle, radius, Palette.Ivory, 10);
         painter.Ring(middle, middle, radius, Palette.Green.Main, 5);

@@ -103,7 +103,8 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
     protected override void LateUpdate()
     {
         if (outlook.IsAcross || GameManager.gameManager!.isPlayerDead || !player.isActive) return;
-        place = Vector3.Lerp(place, Goal, MathF.Min(1, World.Delta * smooting));
+        // Worked out from where the camera stands, the goal trembles a little for ever.
+        if (Goal is var goal && Vector3.Distance(place, goal) > 0.001f) place = Vector3.Lerp(place, goal, MathF.Min(1, World.Delta * smooting));
         Look();
     }
 

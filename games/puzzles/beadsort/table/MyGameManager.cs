@@ -110,7 +110,7 @@ public sealed class MyGameManager : Component
         arrived = MathF.Min(1, arrived + World.Delta);
         float speed = 4 + 20 * arrived;
         SuckerCenterPoint = Vector3.Lerp(SuckerCenterPoint, Aim, 1 - MathF.Exp(-speed * World.Delta));
-        look.Follow(SuckerCenterPoint, Aim, carried, (float)Scene.Now, World.Delta);
+        look.Follow(SuckerCenterPoint, Aim, carried, (float)Scene.LoopNow, World.Delta);
     }
 
     /// <summary>Where a stray bead is sent: above one of the trays.</summary>

@@ -103,8 +103,8 @@ public sealed class UiManager : Component
 
     protected override void Update()
     {
-        foreach (var button in selectionPanel) button.Update((float)Scene.Now, World.Delta);
-        if (gameStartPanel.Active) Demonstrate();
+        foreach (var button in selectionPanel) button.Update((float)Scene.LoopNow, World.Delta);
+        if (gameStartPanel.Active && !World.LoopsRest) Demonstrate();
     }
 
     // ---- the end of a level

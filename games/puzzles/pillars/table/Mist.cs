@@ -19,7 +19,7 @@ sealed class Mist(SpaceView view, Node behind) : Component
         {
             // Each stands still in the world until it is passed, then it waits far ahead again.
             float step = count * apart, z = i * apart + step * MathF.Ceiling((eye.Z + nearest - i * apart) / step);
-            var place = new Vector3(eye.X * 0.6f + 6 * MathF.Sin(z * 1.7f + (float)Scene.Now * 0.15f), depth, z);
+            var place = new Vector3(eye.X * 0.6f + 6 * MathF.Sin(z * 1.7f + (float)Scene.LoopNow * 0.15f), depth, z);
             float away = z - eye.Z, unit = view.ToView(place + Vector3.UnitX).X - view.ToView(place).X;
             veils[i].Position = view.Position + view.ToView(place);
             (veils[i].Size, veils[i].Scale) = (new(high * unit), new(longer, 1));

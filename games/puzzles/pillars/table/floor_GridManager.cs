@@ -124,7 +124,7 @@ public sealed class floor_GridManager(SpaceView view, Physics3D physics) : Compo
         var (row, column) = SphereGridPosition;
         int startRow = Math.Max(row - behind, 0), endRow = Math.Min(row + ahead, RowCount - 1);
         int startCol = Math.Max(column - behind, 0), endCol = Math.Min(column + ahead, ColumnCount - 1);
-        float rotSpeed = ObjectiveRotaionSpeed * (float)World.Delta;
+        float rotSpeed = World.LoopsRest ? 0 : ObjectiveRotaionSpeed * World.Delta;
         var ball = Sphere.ShownPosition;
         for (int i = startRow; i <= endRow; i++)
             for (int j = startCol; j <= endCol; j++)

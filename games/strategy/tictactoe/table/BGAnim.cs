@@ -41,7 +41,19 @@ public sealed class BGAnim01 : BGAnim
 
     protected override void Awake() => rotSpeed *= World.Random.Next(2) * 2 - 1;
 
-    protected override void Update() => Node.Rotation += rotSpeed * World.Delta;
+    Tween? motion;
 
-    protected override Awaited Motion() => Node.ScaleTo(1, duration).Repeat(2, Loop.ThereAndBack);
+    protected override void Update()
+    {
+        // It rests like endless motions, though each of its own has an end.
+        if (World.LoopsRest)
+        {
+            motion?.Pause();
+            return;
+        }
+        motion?.Play();
+        Node.Rotation += rotSpeed * World.Delta;
+    }
+
+    protected override Awaited Motion() => motion = Node.ScaleTo(1, duration).Repeat(2, Loop.ThereAndBack);
 }

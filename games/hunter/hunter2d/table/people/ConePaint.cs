@@ -27,7 +27,7 @@ sealed class ConePaint : IDisposable
 
     /// <summary>The canvas's origin is the eye.</summary>
     /// <param name="rim">places in the world, seen from there</param>
-    public void Draw(Painter painter, ReadOnlySpan<Vector3> rim, Vector2 eye, float opacity)
+    public void Draw(SKCanvas canvas, ReadOnlySpan<Vector3> rim, Vector2 eye, float opacity)
     {
         outline.MoveTo(0, 0);
         foreach (var point in rim)
@@ -37,11 +37,11 @@ sealed class ConePaint : IDisposable
         }
         outline.Close();
         using var path = outline.Detach();
-        byte alpha = (byte)(255 * painter.Alpha * opacity);
+        byte alpha = (byte)(255 * opacity);
         fill.Color = SKColors.White.WithAlpha(alpha);
         edge.Color = edge.Color.WithAlpha(alpha);
-        painter.Canvas.DrawPath(path, fill);
-        painter.Canvas.DrawPath(path, edge);
+        canvas.DrawPath(path, fill);
+        canvas.DrawPath(path, edge);
     }
 
     public void Dispose()

@@ -76,11 +76,14 @@ public sealed class FieldOfView : Component
         DrawFieldOfView();
         float part = before is null ? 1 : (float)Math.Min(1, (Scene.Now - changed) / blending);
         var place = Ground.ToLayer(eye);
-        painter.Canvas.Save();
-        painter.Canvas.Translate(place.X, place.Y);
-        if (part < 1) before!.Draw(painter, viewPoints, eye, 1 - part);
-        shown.Draw(painter, viewPoints, eye, part);
-        painter.Canvas.Restore();
+        var rim = new HashCode();
+        foreach (var point in viewPoints) rim.Add(point);
+        var canvas = painter.CanvasFor((shown, part, place, rim.ToHashCode()));
+        canvas.Save();
+        canvas.Translate(place.X, place.Y);
+        if (part < 1) before!.Draw(canvas, viewPoints, eye, painter.Alpha * (1 - part));
+        shown.Draw(canvas, viewPoints, eye, painter.Alpha * part);
+        canvas.Restore();
     }
 
     /// <summary>Finds the outline anew.</summary>

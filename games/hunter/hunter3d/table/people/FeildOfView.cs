@@ -18,6 +18,7 @@ sealed class FeildOfView
     readonly Solid area, edge;
     readonly SightCone cone;
     readonly List<Vector3> outline = [];
+    int drawn;
 
     public FeildOfView(Space space, LevelController level, Enemy enemy)
     {
@@ -46,6 +47,12 @@ sealed class FeildOfView
         outline.Add(enemy.Position with { Y = height });
         foreach (var point in cone.Points)
             if (Vector3.DistanceSquared(point, outline[^1]) > 0.0004f) outline.Add(point);
+
+        // The same once more would be a new mesh, and the picture could not rest.
+        var look = new HashCode();
+        look.Add(mood);
+        foreach (var point in outline) look.Add(point);
+        if (drawn == (drawn = look.ToHashCode())) return;
 
         var (main, pale) = mood switch { Mood.Calm => (0xFFB81Cu, 0xFFE27Au), Mood.Searching => (0xFF7A1Au, 0xFFB070u), _ => (0xF0203Eu, 0xFF8A86u) };
         area.Material = new(SKColors.White.WithAlpha(175), Glow: 0.15f);

@@ -66,6 +66,7 @@ sealed class Figure
         lean += (Act switch { Act.Run => 0.14f, Act.Strike => 0.4f, Act.Hit => -0.35f, _ => 0 } - lean) * blend;
         lying += ((Act == Act.Fall ? 1 : 0) - lying) * blend * 0.7f;
         running += ((Act == Act.Run ? 1 : 0) - running) * blend;
+        if (running < 0.001f) running = 0;   // it would never quite get there, and the picture never rest
         steps += passed * (5 + 2.4f * Pace);
 
         float step = running * MathF.Sin(steps), hop = running * MathF.Abs(MathF.Cos(steps)) * 0.09f, breath = hop + (1 - running) * (1 - lying) * MathF.Sin(time * 3 + Position.X) * 0.012f;

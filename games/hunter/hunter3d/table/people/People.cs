@@ -81,7 +81,7 @@ sealed class People(SpaceView view, Outlook outlook, Hunt hunt, Particles effect
 
     protected override void LateUpdate()
     {
-        float time = (float)Scene.Now;
+        float time = (float)Scene.LoopNow;
         garden.Fit(view.Width > Scene.Root.Width + 1, view.Height > Scene.Root.Height + 1);
         hunter.Update(time, World.Delta);
         foreach (var guard in guards) guard.Sidestep = Vector3.Lerp(guard.Sidestep, Sidestep(guard), MathF.Min(1, World.Delta * 10));

@@ -97,7 +97,7 @@ public sealed class CarBody : Piece
         {
             stars[i].Visible = dizzy > 0;
             if (dizzy == 0) continue;
-            float angle = (float)Scene.Now * 4 + i * MathF.Tau / stars.Length;
+            float angle = (float)Scene.LoopNow * 4 + i * MathF.Tau / stars.Length;
             stars[i].Position = place + new Vector3(MathF.Sin(angle) * 0.62f, model.Height + 0.55f + 0.08f * MathF.Sin(angle * 2), MathF.Cos(angle) * 0.62f);
             stars[i].Rotation = Utility.Facing(-angle);
             stars[i].Scale = new(dizzy);

@@ -135,7 +135,7 @@ public sealed partial class CarPack : Component
         if (!isReady) return;
         if (!lockInput) FollowTouch(Finger.instance!);
         UpdateVFX();
-        path.Show(IsDrawing ? fingerOnGround : null, (float)Scene.Now);
+        path.Show(IsDrawing ? fingerOnGround : null, (float)Scene.LoopNow);
     }
 
     /// <summary>A ring on the start pad shows where a new line begins, once the car has left it.</summary>
@@ -144,6 +144,6 @@ public sealed partial class CarPack : Component
         const float near = 0.1f;
         var place = car.Body.Position;
         bool isSmall = pathTweer is not null || Utility.Apart(place, destination.position) < near;
-        StartVFXPrefabs.Show(Utility.Apart(place, start.position) >= near && !lockInput ? start.position : null, isSmall ? 0.5f : 1, (float)Scene.Now);
+        StartVFXPrefabs.Show(Utility.Apart(place, start.position) >= near && !lockInput ? start.position : null, isSmall ? 0.5f : 1, (float)Scene.LoopNow);
     }
 }
