@@ -118,6 +118,7 @@ public sealed class Host
         {
             events.Take();
             world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
+            world.IsMinimised = window.IsMinimised;
             if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
             Preferences.SaveAside();   // what the last frame has changed
             if (Size is null) window.KeepPlace();

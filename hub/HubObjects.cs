@@ -54,5 +54,6 @@ public static class HubObjects
         root.Add(new Node("Curtain").Fill()).Attach(new LoadingScreen());
         root.Add(new Node("Toast").Fill()).Attach(new ToastNotification());
         managers.Attach(new SavingNotice());
+        managers.Attach(new Standstill());
     }
 }

@@ -36,6 +36,9 @@ public abstract class Scene
     /// <summary>Set for a watched table or a match against people: an open dialog does not hold it.</summary>
     public bool PlaysOn { get; set; }
 
+    /// <summary>Set for a game that goes on in a minimised window.</summary>
+    public bool PlaysMinimised { get; set; }
+
     int holds;
 
     /// <summary>Breaks off its touches and lets the scene stand still until the hold is disposed of. There can be several.</summary>

@@ -77,6 +77,9 @@ public sealed partial class World
 
     public void Pause(bool paused) => Paused?.Invoke(paused);
 
+    /// <summary>Set by a host whose window lies in the task bar: nobody sees the game.</summary>
+    public bool IsMinimised { get; set; }
+
     /// <summary>
     /// Set by a host whose player is elsewhere, or has touched nothing for a while: what only goes round and round stands still,
     /// so that the picture can rest. Everything with an end goes on.

@@ -28,6 +28,9 @@ public static class Mixer
     /// <summary>Set by the host while nobody looks at the program: as silent as <see cref="Muted"/>.</summary>
     public static bool InBackground { get; set; }
 
+    /// <summary>Set while the game stands still unseen: its sounds go on with it, from where they were.</summary>
+    public static bool StandsStill { get; set; }
+
     static bool IsSilent => Muted || InBackground;
 
     /// <summary>Plays a sound once. What repeats varies a little by itself.</summary>

@@ -55,6 +55,7 @@ public sealed class Voice
         float[] samples = sound.Samples;
         int frames = sound.Frames;
         if (frames == 0) return false;
+        if (isSilent && Mixer.StandsStill && left + right < 0.001f) return !stopped;
         float part = follow;
         var (wantedLeft, wantedRight) = Sides(stopped || isSilent ? 0 : Volume);
         float change = (Speed - speed) / Math.Max(1, output.Length / 2);

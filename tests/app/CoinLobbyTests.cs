@@ -238,6 +238,9 @@ public sealed class CoinLobbyTests : IDisposable
         byte[] saved = File.ReadAllBytes(save);
         Open("Call Break");
         Until(() => IsIn("callbreak_game_scene"));
+        world.IsMinimised = true;
+        world.Play(1);
+        Assert.False(Scene!.Suspended);   // a match goes on
         world.Step(20);
         for (int i = 0; i < 2; i++) ZoloKit.Analytics.SystemAnalyticsHandler.OnGameComplete(1, ZoloKit.Analytics.AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
         Until(() => server.Asked.Any(static one => one.Path == WebRequestData.GameOverApi));

@@ -70,6 +70,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Sounds_of_a_game_that_stands_still_go_on_with_it()
+    {
+        Sounds.Prepare("shuffle");
+        Mixer.PlayOnce("shuffle");
+        Loudest(500);
+        Mixer.InBackground = Mixer.StandsStill = true;
+        Loudest(4000);
+        Assert.Equal(0, Loudest(20 * Score.Rate));
+        Mixer.InBackground = Mixer.StandsStill = false;
+        Assert.True(Loudest(4000) > 0.01f);
+    }
+
+    [Fact]
     public void Mixing_allocates_nothing()
     {
         Sounds.Prepare("shuffle", "evening");

@@ -60,6 +60,23 @@ public class GameLifeTests
     }
 
     [Fact]
+    public void In_a_minimised_window_a_game_stands_still_and_a_lobby_goes_on()
+    {
+        hub.World.IsMinimised = true;
+        hub.Settle();
+        Assert.False(hub.World.Scenes[0].Suspended);
+        hub.Manager.OpenGame(hub.Plain);
+        hub.Settle();
+        var game = hub.World.Scenes[0];
+        double stood = game.Now;
+        hub.World.Play(20);
+        Assert.Equal(stood, game.Now);
+        hub.World.IsMinimised = false;
+        hub.World.Play(1);
+        Assert.Equal(stood + 1, game.Now, 0.1);
+    }
+
+    [Fact]
     public void Requests_during_a_swap_wait_and_the_last_one_wins()
     {
         hub.Settle();

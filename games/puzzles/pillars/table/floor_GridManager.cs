@@ -49,7 +49,11 @@ public sealed class floor_GridManager(SpaceView view, Physics3D physics) : Compo
     readonly List<floor_Piller> pillars = [];
     int _colcount;
 
-    protected override void Awake() => Publish();
+    protected override void Awake()
+    {
+        Publish();
+        Scene.PlaysMinimised = true;
+    }
 
     // ---- building
 

@@ -1,0 +1,25 @@
+namespace ZoloKit.SceneManagementSystem;
+
+using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>
+/// In a minimised window the open game stands still, sounds and all, and goes on where it was. A match for coins plays on, as do
+/// the lobbies and scenes that ask for it.
+/// </summary>
+public sealed class Standstill : Component
+{
+    (Scene Scene, IDisposable Hold)? held;
+
+    protected override void Update()
+    {
+        var scene = World.IsMinimised && !ServerManager.isOnlineMatch ? Played() : null;
+        if (scene == held?.Scene) return;
+        held?.Hold.Dispose();
+        held = scene is null ? null : (scene, scene.Hold());
+        Mixer.StandsStill = scene is not null;
+    }
+
+    Scene? Played() => GameManager.Instance?.CurrentGame is not { } game ? null
+        : World.Scenes.FirstOrDefault(scene => scene is { PlaysOn: false, PlaysMinimised: false } && game.GameScenes.Any(way => way.ScenePath == scene.Name));
+}
