@@ -28,7 +28,7 @@ public sealed class SearchMenu : Node
         bar.Add(Texts.Sign("search", 34, Palette.Rose)).At(40, 32);
         field = bar.Add(new TextField("Game or word")).Named("Search field");
         field.Changed = text => OnSearchInput?.Invoke(text);
-        field.Submitted = _ => { if (results.Children.FirstOrDefault() is GameButton first) first.Click(); };
+        field.Submitted = text => Meant(text.Trim())?.Click();
         results.Pivot = Vector2.Zero;
         scroll = Add(new ScrollView(results));
         Add(none);
@@ -66,6 +66,10 @@ public sealed class SearchMenu : Node
     }
 
     public void BackButtonClicked() => motion.Close();
+
+    /// <summary>Of the results the game of that name, else one whose name begins so, else the first.</summary>
+    GameButton? Meant(string name) => results.Children.OfType<GameButton>().MinBy(button =>
+        !button.DisplayName.StartsWith(name, StringComparison.InvariantCultureIgnoreCase) ? 2 : button.DisplayName.Length > name.Length ? 1 : 0);
 
     public void ShowResult(List<Game> gamesList)
     {

@@ -214,6 +214,19 @@ public sealed class MainLobbyTests : IDisposable
         Assert.Equal(expected, string.Join(",", new LobbyModel().SearchGames(typed).Select(game => game.DisplayName)));
     }
 
+    [Theory]
+    [InlineData("Spades", "Spades"), InlineData("trick", "Trick Puzzles"), InlineData("bead ", "Bead Sort"), InlineData("rummy", "Indian Rummy")]
+    public void Enter_opens_the_game_that_is_meant(string typed, string expected)
+    {
+        var world = Start();
+        Tap(world, world.Find("Search games")!);
+        world.Input.Type(typed);
+        world.Play(0.3);
+        world.Input.Press(Key.Enter);
+        world.Play(0.3);
+        Assert.Equal(expected, GameManager.Instance!.CurrentGame?.DisplayName);
+    }
+
     [Fact]
     public void Games_over_the_network_open_from_a_lobby_of_their_own()
     {
