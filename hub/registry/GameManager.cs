@@ -121,7 +121,7 @@ public sealed class GameManager : Component
         if (CurrentGame is not { } game) return;
         Log.Info("RestartCurrentGameLevel");
         ChangeGameState(new(StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE, game));
-        if (ServerManager.Instance is { IsMatchOver: true } server && game.LoadingScene.IsGiven())
+        if (ServerManager.Instance is { MatchInfo: not null } server && game.LoadingScene.IsGiven())
         {
             // Its one result is told: what is played next is drawn, and paid for, anew.
             server.LeaveMatch();

@@ -9,7 +9,7 @@ using ZoloKit.GameManagementSystem;
 /// </summary>
 public sealed class LobbyDataHandler : Component
 {
-    static readonly HttpClient client = new();
+    static readonly HttpClient client = new() { MaxResponseContentBufferSize = 1 << 20 };
     static readonly RecordCatalog records = new RecordCatalog().Add<LobbyData>("ZoloLobbyV2.LobbyData", "ZoloKit.Runtime");
 
     /// <summary>How long the lobby waits for the published list.</summary>
@@ -71,11 +71,11 @@ public sealed class LobbyDataHandler : Component
         {
             var list = Json.Read<LobbyJsonData>(body);
             if (list is null) return null;
-            // A key may also be there without a value.
-            list.feature ??= [];
-            list.card ??= [];
-            list.board ??= [];
-            list.casual ??= [];
+            // A key may also be there without a value, and a game twice.
+            list.feature = [.. (list.feature ?? []).Distinct()];
+            list.card = [.. (list.card ?? []).Distinct()];
+            list.board = [.. (list.board ?? []).Distinct()];
+            list.casual = [.. (list.casual ?? []).Distinct()];
             Log.Info("Load Server Data");
             return list;
         }

@@ -21,9 +21,16 @@ static class PictureDownload
     public static Picture? Read(byte[] content)
     {
         var bounds = SKBitmap.DecodeBounds(content);
-        if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels || SKImage.FromEncodedData(content) is not { } image) return null;
+        if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels || !IsWhole(content) || SKImage.FromEncodedData(content) is not { } image) return null;
         // Named after what it shows: the same address may show another face tomorrow.
         string name = ":face " + Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(content));
         return Pictures.Drawn(name, image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKCubicResampler.Mitchell)));
+    }
+
+    /// <summary>One that was cut off opens like any other, and shows nothing.</summary>
+    static bool IsWhole(byte[] content)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(content));
+        return codec?.GetPixels(out _) == SKCodecResult.Success;
     }
 }

@@ -40,11 +40,11 @@ public class CoinMatchTests
         ServerManager.Instance!.GameStart(2, "coins", match => { if (match is not null) hub.LoadGameScene(0); });
         world.Step(3);
         Assert.Equal(["Asha", "Dev"], Names()[..2]);
-        var first = Shown(world);
+        // Whoever starts again has given up this match: the next one is drawn, and paid for, anew.
         hub.RestartCurrentGameLevel();
         world.Step(3);
-        Assert.NotSame(first, Shown(world));
-        Assert.Equal(["Asha", "Dev"], Names()[..2]);
+        Assert.Equal(coins.LoadingScene.ScenePath, Shown(world).Name);
+        Assert.Null(ServerManager.Instance.MatchInfo);
 
         foreach (var game in listed)
         {

@@ -100,6 +100,7 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
         Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394, new(1119, 572));
         Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608, new(1119, 664));
         Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608, new(1119, 664));
+        screen.m_LeaderboardButton?.At(574, 56).Wide(1134, 60);   // its usual place belongs to the opponents' score
         screen.UndoButton.Enabled = screen.LastHandButton.Enabled = screen.SkipButton.Active = false;
 
         void Add(Button button, float x, Vector2 wide)
