@@ -51,6 +51,40 @@ public class RulesTests
         Assert.Equal(melded, seat.Melded);
     }
 
+    [Fact]
+    public void Sort_leaves_the_fewest_points_over()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 1000; i++)
+        {
+            // Of six values, so that several melds want the same card.
+            int lowest = random.Next(1, 9);
+            RummyCard[] pack = [.. HandOrder.Suits.SelectMany(suit => Enumerable.Range(lowest, 6).Select(value => RummyCard.Of(suit, value)))];
+            random.Shuffle(pack);
+            var seat = new RummyPlayer();
+            foreach (var card in pack[..11]) seat.AddCards(card);
+            seat.CardSortButton();
+            int melded = seat.Melded;
+            Assert.Equal(Fewest(pack[..11]), melded >= RummyPlayer.HandSize ? 0 : seat.unmatchingScore);
+            if (seat.playableCardList is [var first, ..]) seat.RemoveCards(first);
+            Assert.Equal(melded, seat.Melded);
+        }
+    }
+
+    /// <summary>Tries every way to part a hand. With ten melded cards nothing is left over.</summary>
+    static int Fewest(RummyCard[] hand)
+    {
+        var melds = Enumerable.Range(0, 1 << hand.Length).Where(mask => IsMeld([.. Of(mask).OrderBy(static card => card.cardValue)])).ToList();
+        return Try(0, 0);
+
+        IEnumerable<RummyCard> Of(int mask) => hand.Where((_, i) => (mask >> i & 1) == 1);
+        int Try(int from, int used) => Enumerable.Range(from, melds.Count - from).Where(i => (melds[i] & used) == 0).Select(i => Try(i + 1, used | melds[i]))
+            .Prepend(int.PopCount(used) >= RummyPlayer.HandSize ? 0 : Of(~used).Sum(static card => card.point)).Min();
+    }
+
+    static bool IsMeld(List<RummyCard> cards) => cards.Count >= 3 && (cards.TrueForAll(card => card.cardValue == cards[0].cardValue)
+        || cards.Select((card, i) => (card.CardType, card.cardValue - i)).Distinct().Count() == 1);
+
     [Theory]
     [InlineData("S4 S5 S6", "S3 S7", "")]
     [InlineData("S4 S5 S6", "S7 S8", "S8")]

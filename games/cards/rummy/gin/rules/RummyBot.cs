@@ -9,6 +9,14 @@ public sealed class RummyBot(Random random) : RummyPlayer
 
     public override void CheckMatch() => AddMatchCard(RummyUtility.CheckCardMatch(cardsList));
 
+    /// <summary>Looks for runs among the unmatched cards, then for sets.</summary>
+    public override void CardSortButton()
+    {
+        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.BySuit(playableCardList)));
+        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.ByValue(playableCardList)));
+        cardsList = [.. AllmatchCardList, .. RummyUtility.BySuit(playableCardList)];
+    }
+
     /// <summary>Whether the open card makes a meld or finds a partner among the unmatched cards.</summary>
     public bool Wants(RummyCard open)
     {

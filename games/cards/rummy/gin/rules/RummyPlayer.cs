@@ -8,7 +8,7 @@ public class RummyPlayer
     /// <summary>With so many melded cards no more melds are looked for.</summary>
     const int enough = 8;
 
-    public List<RummyCard> cardsList { get; private set; } = [];
+    public List<RummyCard> cardsList { get; protected set; } = [];
 
     /// <summary>The melded cards, in the order in which they were found.</summary>
     public List<RummyCard> AllmatchCardList { get; } = [];
@@ -40,7 +40,7 @@ public class RummyPlayer
     protected void AddMatchCard(IEnumerable<RummyCard> cards)
     {
         if (Melded < enough) AllmatchCardList.AddRange(cards.Where(card => !AllmatchCardList.Contains(card)).ToList());
-        ArrangeMelds();
+        ArrangeMelds(Melds);
         cardsList = [.. AllmatchCardList, .. playableCardList];
     }
 
@@ -48,23 +48,39 @@ public class RummyPlayer
     /// A meld can take the first card of the one behind it, as a set does of a run that begins with its value: the next look
     /// would then find one meld fewer. Of the up to three melds there is an order in which all are found again.
     /// </summary>
-    void ArrangeMelds()
+    void ArrangeMelds(List<List<RummyCard>> melds)
     {
-        var melds = Melds;
         for (int swaps = 0; swaps < 5 && melds.Count > 1 && RummyUtility.CheckCardMatch(AllmatchCardList).Count < Melded; swaps++)
         {
             melds.Reverse(melds.Count > 2 ? swaps % 2 : 0, 2);   // in turn the first two and the last two: that makes every order
-            AllmatchCardList.Clear();
-            AllmatchCardList.AddRange(melds.SelectMany(static meld => meld));
+            RecordMelds(melds);
         }
     }
 
-    /// <summary>Looks for runs among the unmatched cards, then for sets.</summary>
-    public void CardSortButton()
+    void RecordMelds(List<List<RummyCard>> melds)
     {
-        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.BySuit(playableCardList)));
-        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.ByValue(playableCardList)));
+        AllmatchCardList.Clear();
+        AllmatchCardList.AddRange(melds.SelectMany(static meld => meld));
+    }
+
+    /// <summary>Melds the hand so that the fewest points are left over. Melds that lie there stay where nothing is better.</summary>
+    public virtual void CardSortButton()
+    {
+        var best = RummyUtility.Ways(RummyUtility.BySuit(cardsList)).MinBy(LeftOver)!;
+        if (LeftOver(best).CompareTo(LeftOver(Melds)) < 0)
+        {
+            best = [.. best.OrderBy(meld => meld.Min(cardsList.IndexOf))];
+            RecordMelds(best);
+            ArrangeMelds(best);
+        }
         cardsList = [.. AllmatchCardList, .. RummyUtility.BySuit(playableCardList)];
+    }
+
+    /// <summary>With ten melded cards the eleventh costs nothing: it is thrown away.</summary>
+    (int Points, int Cards) LeftOver(List<List<RummyCard>> melds)
+    {
+        var left = cardsList.Except(melds.SelectMany(static meld => meld)).ToList();
+        return (cardsList.Count - left.Count >= HandSize ? 0 : left.Sum(static card => card.point), left.Count);
     }
 
     // ---- cards come and go

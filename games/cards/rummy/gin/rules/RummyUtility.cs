@@ -29,6 +29,21 @@ public static class RummyUtility
         return found;
     }
 
+    /// <summary>Every way to meld a hand that is sorted by suits, wherever its cards lie.</summary>
+    public static IEnumerable<List<List<RummyCard>>> Ways(List<RummyCard> cards) => cards.Count < 3 ? [[]] :
+        // The first card begins a meld, or is left over.
+        MeldsFrom(cards).SelectMany(meld => Ways([.. cards.Except(meld)]).Select(more => (List<List<RummyCard>>)[meld, .. more])).Concat(Ways(cards[1..]));
+
+    static IEnumerable<List<RummyCard>> MeldsFrom(List<RummyCard> cards)
+    {
+        for (int count = 2; count <= cards.Count && IsNext(cards[count - 2], cards[count - 1]); count++)
+            if (count >= 3) yield return cards[..count];
+        var set = cards.FindAll(card => card.cardValue == cards[0].cardValue);
+        if (set.Count >= 3) yield return set;
+        if (set.Count > 3)
+            foreach (var other in set.Skip(1)) yield return set.FindAll(card => card != other);
+    }
+
     /// <summary>Parts melded cards into their groups: chains of neighbours that fit each other.</summary>
     public static List<List<RummyCard>> GetGroupMatchCardList(IReadOnlyList<RummyCard> melded)
     {
