@@ -97,6 +97,23 @@ public class HazariTests
     }
 
     [Fact]
+    public void Every_card_can_be_dropped_on_every_other()
+    {
+        using var table = Open(3);
+        table.World.Play(2);
+        for (int from = 0; from < 13; from++)
+            for (int to = 0; to < 13; to++)
+            {
+                var moved = Hand(table).ToList();
+                var card = moved[from];
+                moved.RemoveAt(from);
+                moved.Insert(to, card);
+                Drag(table, from, to, beyond: 18 * Math.Sign(from - to));   // not as far as its slot
+                Assert.Equal(Names(moved), Shown(table));
+            }
+    }
+
+    [Fact]
     public void In_a_tall_window_a_card_changes_its_row_and_every_hand_that_is_played_has_its_name()
     {
         using var table = Open(3);

@@ -5,10 +5,7 @@ using FENNIK_KIT;
 using NineCardGame;
 using Zolo.Engine;
 
-/// <summary>
-/// Drags a card along the player's hand. It changes places with each neighbour whose slot it passes, and lies in its own
-/// slot when it is let go.
-/// </summary>
+/// <summary>Drags a card along the player's hand. The others make room for it at once, and it lies in its own slot when it is let go.</summary>
 public sealed class CardDragHandler(OwnHand hand)
 {
     const float risen = 20, grown = 1.05f, turned = 4;
@@ -44,11 +41,20 @@ public sealed class CardDragHandler(OwnHand hand)
     {
         if (card != Held) return;
         HeldView!.Position = pointer.Position + grip;
+        int place = PlaceAt(pointer.Position.X);
+        while (card.IndexPerHand != place) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand + Math.Sign(place - card.IndexPerHand));
+    }
+
+    /// <summary>The slot whose card shows under the pointer; from half way on at least the next one, wherever the card was gripped.</summary>
+    int PlaceAt(float x)
+    {
         var slots = hand.Slots.Positions;
-        float x = HeldView.X;
-        var (first, last) = hand.Slots.RowAt(HeldView.Y);
-        while (card.IndexPerHand < last && (card.IndexPerHand < first || x > slots[card.IndexPerHand + 1].X)) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand + 1);
-        while (card.IndexPerHand > first && (card.IndexPerHand > last || x < slots[card.IndexPerHand - 1].X)) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand - 1);
+        var (first, last) = hand.Slots.RowAt(HeldView!.Y);
+        var row = Enumerable.Range(first, last - first + 1);
+        int nearest = row.MinBy(slot => Math.Abs(slots[slot].X - HeldView.X));
+        if (nearest == start) return start;
+        int pointed = row.LastOrDefault(slot => slots[slot].X - OwnHand.CardWidth * hand.Scale / 2 <= x, first);
+        return pointed == start ? start + Math.Sign(nearest - start) : pointed;
     }
 
     void LetGo(NineCard card)
