@@ -164,6 +164,7 @@ public class HazariTests
         {
             table.Tap("Resume", 0.05);
             Assert.Equal(saved, State(table));
+            if (plays < 0) Assert.Equal(4, table.Scene.Root.GetAllBelow<ComboLabel>().Count(static name => name.IsActive));
             PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == deals + 1);
             Assert.Equal(360 * (deals + 1), Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values.Sum());
             saved = string.Join(' ', Match(table).mGameData.AllGameData[^1].scoreOfAllPlayers.Values);

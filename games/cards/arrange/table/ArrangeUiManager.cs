@@ -55,7 +55,7 @@ public abstract class ArrangeUiManager : TableScreen
         base.Start();
         World.Input.OneFingerOnly = true;
         Hand.Changed = ShowComboHint;
-        HideComboHints();
+        if (Hand.IsOpen) ShowComboHint();   // the cards of a resumed match lie there already
     }
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
