@@ -62,6 +62,20 @@ public sealed class SeatsTests : IDisposable
         Assert.True(table.PlayAnyCard());
     }
 
+    [Theory]
+    [MemberData(nameof(Games))]
+    public void Who_has_won_a_trick_can_choose_the_next_card_at_once(Func<TrickTableScene> game)
+    {
+        var table = new TrickTable(3, game);
+        var round = table.Deal.m_Round;
+        int seats = table.Seats.Length;
+        table.PlayUntil(() => round.handCount == seats && round.lastRoundWinnerIndex == 0 && table.Seats[0].distributedCards.Count > 1);
+        var card = table.Seats[0].cardPool.RevealedCards[0];
+        Assert.True(table.Tap(card, new(24, 60)));
+        table.Wait(2);
+        Assert.Same(card, table.Seats[0].cardPool.playedCardVisual.Single());
+    }
+
     /// <summary>No card is on its way, so that all of them are in the last save.</summary>
     static bool IsAtRest(TrickTable table)
     {

@@ -15,6 +15,8 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     protected TrickGame game = null!;
     protected TrickUIManager? uiManager;
 
+    ICard? lead;   // chosen before it was asked for
+
     /// <summary>The bid of this deal, or <see cref="NoBid"/>.</summary>
     public int Call { get; set; }
 
@@ -54,6 +56,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     public override void OnCardsSet()
     {
         winCount = 0;
+        lead = null;
         SortCards();
         cardPool.AddCardsInPool(distributedCards);
     }
@@ -119,8 +122,29 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }
     }
 
+    /// <summary>The seat has won a trick and leads the next: the player can tap a card while the old ones are still on their way.</summary>
+    internal void LetChooseLead()
+    {
+        if (playerType == PlayerType.CLIENT) cardPool.GetPlayedCardsFromPlayerInput(chosen =>
+        {
+            lead = chosen[0];
+            cardPool.InstantiatedCards[lead].Stand = 26;
+        }, dragToPlay: false);
+    }
+
     protected void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)
     {
+        if (lead is { } early)
+        {
+            lead = null;
+            cardPool.StopPlayerInput();
+            if (legal.Contains(early))
+            {
+                cardsPlayed([early]);
+                return;
+            }
+            cardPool.InstantiatedCards[early].Refuse();
+        }
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         uiManager?.SetTurnIndicator(true);

@@ -27,6 +27,7 @@ public abstract class TrickRound : Round
         int winner = currentRoundData.winnerPlayerIndex = lastRoundWinnerIndex = GetWinnerPlayerIndex();
         Log.Info($"{TrickTableScene.LogNameOf(this)}_ROUND : Winner is Player {winner}");
         OnTrickWon((TrickPlayer)players[winner]);
+        ((TrickPlayer)players[winner]).LetChooseLead();
         SaveFinishedTrick();
         ParticleManager.Instance?.InvokeWinParticle(winner, true, () => ParticleManager.Instance?.RegularCardParticle(winner, null));
         TakeAwayPlayedCards();
