@@ -141,6 +141,16 @@ public class RulesTests
     }
 
     [Fact]
+    public void The_computer_throws_the_only_useless_card_and_keeps_the_wild_one()
+    {
+        var bot = new IndianRummyBot(1, new Random(1));
+        bot.SetCards(Cards("D3 D4 D5 D8 D9 * C4 C5 C6 H3 H4 H5 H7 CQ", "Q"));
+        bot.RemoveCard(bot.AI_SelectCard());
+        bot.AI_CreateGroup();
+        Assert.True(bot.HasWon);
+    }
+
+    [Fact]
     public void Games_between_bots()
     {
         Log.Echo = false;

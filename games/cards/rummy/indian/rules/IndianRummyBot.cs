@@ -54,7 +54,7 @@ public sealed class IndianRummyBot(int playerIndex, Random random) : IndianRummy
         if (candidates.Count == 0) candidates = [.. loose.Where(static group => group.Count == 1).SelectMany(static group => group)];
         if (candidates.Count == 0) candidates = [.. loose.SelectMany(static group => group)];
 
-        var chosen = candidates.Count >= 2 ? Highest(candidates) : remainder.Count > 0 ? remainder[^1] : Highest(hand);
+        var chosen = candidates.Count > 0 ? Highest(candidates) : remainder.Count > 0 ? remainder[^1] : Highest(hand);
         if (chosen != lastAddCard) return chosen;
         Log.Error($"Score Same Card ### :  {chosen.CardType}  {chosen.cardValue}");
         var any = large.Count >= 2 ? large : hand;
