@@ -11,12 +11,12 @@ public class TableTests
     public void Hands_are_played_by_mouse_and_no_chip_is_lost()
     {
         using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
-        table.World.Screen.Resize(1280, 720);
         var game = Game(table);
         int hands = 0;
         for (int turn = 0; hands < 6; turn++)
         {
             Assert.InRange(turn, 0, 3000);
+            if (turn % 10 == 0) table.World.Screen.Resize(turn % 20 == 0 ? 1280 : 720, turn % 20 == 0 ? 720 : 1280);
             int dealer = game.Table.Dealer;
             if (table.Shows("Watch")) table.Tap("Watch", 0.5);
             else if (table.Shows("Fold"))

@@ -69,6 +69,7 @@ public sealed class TableTests : IDisposable
         Outcome? last = null;
         for (int i = 0; hands < 10; i++)
         {
+            if (i % 5 == 0) world.Screen.Resize(i % 2 == 0 ? 1280 : 720, i % 2 == 0 ? 720 : 1280);
             Until(() => MyTurn || Table.Outcome != last || OutOfChips);
             if (OutOfChips) Click("Watch");
             if (Table.Outcome != last) { last = Table.Outcome; hands++; }

@@ -16,7 +16,7 @@ public class DialogWindow : Node
         this.Fill();
         if (dims) Add(new Dim());
         Add(Frame).Sized(width, height).Anchored(0.5f, 0.5f);
-        Frame.Add(title).At(width / 2, 46);
+        Frame.Add(title).Anchored(0.5f, 0).At(0, 46);
         Heading = heading;
         motion = new PanelMotion(this, Frame);
         Active = false;

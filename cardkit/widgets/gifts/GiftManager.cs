@@ -125,27 +125,29 @@ public class GiftManager : Component
     /// <summary>The gift waits at its sender for a moment, then flies to a place and lands with the receiver.</summary>
     public void StartLoad(int _receiverIndex, Node place, int _buttonIndex, int _senderIndex)
     {
-        Vector2 from = Node.FromCanvas(avatars[_senderIndex].CanvasCentre), to = Node.FromCanvas(place.CanvasCentre);
-        var flying = Node.Add(new Image(Gift.All[_buttonIndex].Art)).Sized(size, size).At(from);
+        var flying = Node.Add(new Image(Gift.All[_buttonIndex].Art)).Sized(size, size).At(On(avatars[_senderIndex]));
         flying.TakesInput = false;
         flying.PopIn(0.2);
         flying.TurnBy(360, flight).After(flight).Ease(Ease.Linear);
-        flying.Arc(to, 90, flight).After(flight).Then(() =>
+        flying.Arc(() => On(place), 90, flight).After(flight).Then(() =>
         {
             flying.Destroy();
             StopLoad(_receiverIndex, _buttonIndex);
         });
     }
 
+    Vector2 On(Node face) => Node.FromCanvas(face.CanvasCentre);
+
     /// <summary>A gift arrives: it plays at the receiver's face and stays there as a badge.</summary>
     public void StopLoad(int _receiverIndex, int _buttonIndex)
     {
         var (gift, face) = (Gift.All[_buttonIndex], avatars[_receiverIndex]);
         AudioManager.instance?.PlayAudioClip(gift.Sound, 1);
-        var landed = Node.Add(new Image(gift.EndArt)).Sized(size * 1.4f, size * 1.4f).At(Node.FromCanvas(face.CanvasCentre));
+        var landed = Node.Add(new Image(gift.EndArt)).Sized(size * 1.4f, size * 1.4f).At(On(face));
         landed.TakesInput = false;
         landed.PopIn(0.2);
         landed.Punch(0.15f, 0.5).After(0.3);
+        landed.Tween(2.7, _ => landed.Position = On(face));   // also when the window turns meanwhile
         landed.FadeTo(0, 0.4).After(2.7).Then(landed.Destroy);
         SetButtonSprite(_receiverIndex, _buttonIndex);
     }

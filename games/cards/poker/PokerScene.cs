@@ -11,7 +11,7 @@ public sealed class PokerScene : Scene
 {
     public PokerScene() => Name = "poker_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cards/*@150", "table/seat/*", "hub/faces/*@83", "table/chips/*@50", "poker/*"];
 
     protected override void Build(Stage stage)
@@ -19,28 +19,29 @@ public sealed class PokerScene : Scene
         stage.Room();
         stage.Attach(new CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
-        stage.Add(new FeltTable(Felt.Emerald)).Sized(PokerPlaces.TableSize.X, PokerPlaces.TableSize.Y).At(PokerPlaces.Table);
+        var (tall, wide) = (PokerPlaces.Tall, PokerPlaces.Wide);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y).At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
         var table = new PokerTable(World.Current.Random);
         var pots = stage.Add(new PotManager());
         var cards = new PokerCardPool();
         var seats = AddSeats(stage);
         stage.Add(cards);
         foreach (var seat in seats) stage.Add(seat.m_WinDetails);
-        var meter = stage.Add(new HandStrengthMeter()).At(640, 674);
+        var meter = stage.Add(new HandStrengthMeter()).At(360, 996).Wide(640, 674);
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
         PokerGame game = null!;
         UIManager screen = null!;
-        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(66, 57);
-        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(1214, 57);
-        if (OnlineServices.Current.Backend is not null) stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(1134, 57);
+        stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(62, 56).Wide(66, 57);
+        stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 57);
+        if (OnlineServices.Current.Backend is not null) stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(574, 56).Wide(1134, 57);
         var emotes = new EmojiPicker { Chosen = mood => game.ShowEmote(mood) };
-        stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(66, 566);
+        stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(658, 930).Wide(66, 566);
         screen = new(stage, table)
         {
             m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
         };
-        stage.Add(new Node("Emojis").Sized(360, 96)).At(300, 478).Attach(emotes);
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(512, 1100).Wide(300, 478).Attach(emotes);
         stage.Add(new Node("Screen")).Attach(screen);
         var view = new PokerTableView { Table = table, Screen = screen, Seats = seats, Cards = cards, Pots = pots, Meter = meter, Chips = chips };
         screen.Player = new(view);
@@ -49,7 +50,7 @@ public sealed class PokerScene : Scene
 
     static PokerPlayerVisual[] AddSeats(Stage stage)
     {
-        PokerPlayerVisual[] seats = [.. PokerPlaces.Face.Select(static (_, seat) => new PokerPlayerVisual(seat))];
+        PokerPlayerVisual[] seats = [.. PokerPlaces.Wide.Face.Select(static (_, seat) => new PokerPlayerVisual(seat))];
         var holders = stage.Add(new Node("Seats").Fill());
         holders.Attach(new ProfileLoader
         {

@@ -12,7 +12,7 @@ public sealed class TeenPattiScene : Scene
 {
     public TeenPattiScene() => Name = "teenpatti_game_scene";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["cards/back-berry@136", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "cards/*@136"];
 
     protected override void Build(Stage stage)
@@ -20,28 +20,29 @@ public sealed class TeenPattiScene : Scene
         var screen = new TeenPattieUIManager();
 
         stage.Room();
-        stage.Add(new FeltTable(Felt.Emerald).Sized(Layout.TableSize.X, Layout.TableSize.Y).At(Layout.Table));
+        var (tall, wide) = (Layout.Tall, Layout.Wide);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y).At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
         screen.Pot = stage.Add(new PotView());
         var hands = AddHands(stage);
         stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager());
         screen.Seats = AddSeats(stage, screen.Pot.Area);
-        screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(640, 150));
+        screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(360, 150).Wide(640, 150));
         var dealer = stage.Add(new DealerView());
         screen.Shuffle = stage.Add(new ShuffledPack());
 
-        screen.StrengthMeter = stage.Add(new StrengthMeter().At(640, 666));
-        screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(640, 586)).Hidden();
-        screen._mBidHolder = stage.Add(new Node("Bid holder").Sized(1280, 720).Pivoted(0, 0).At(0, 140));
+        screen.StrengthMeter = stage.Add(new StrengthMeter().At(500, 1050).Wide(640, 666));
+        screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(360, 965).Wide(640, 586)).Hidden();
+        screen._mBidHolder = stage.Add(new Node("Bid holder").Pivoted(0, 0)).Fill().At(0, 140);   // rises for the player's turn
         screen._mBidHolder.Add(new Node("BidUI").Fill().With(new TeenPattieBidSystem())).Active = false;
         var emojis = new EmojiPanel();
-        stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(66, 584);
-        stage.Add(new Node("Emojis").Sized(360, 96)).At(212, 468).Attach(emojis);
+        stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(658, 1050).Wide(66, 584);
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(430, 1050).Wide(212, 468).Attach(emojis);
         stage.Add(new Node("Gifts").Fill()).Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
         screen.Effects = stage.Add(new Particles());
 
-        stage.Add(new RoundButton("back", screen.QuitGame)).At(66, 60);
-        stage.Add(new RoundButton("info", screen.OnClickInfoBtn)).At(1126, 60);
-        stage.Add(new RoundButton("gear", screen.ShowSettings)).At(1214, 60);
+        stage.Add(new RoundButton("back", screen.QuitGame)).At(62, 56).Wide(66, 60);
+        stage.Add(new RoundButton("info", screen.OnClickInfoBtn)).At(574, 56).Wide(1126, 60);
+        stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56).Wide(1214, 60);
 
         screen.RulePanel = stage.Add(new RulesWindow());
         screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)) { HoldsGame = true, Back = screen.OnClickOkeyBtn });
@@ -55,7 +56,7 @@ public sealed class TeenPattiScene : Scene
     }
 
     static TeenPattieCardPool[] AddHands(Stage stage) =>
-        [.. Enumerable.Range(0, Table.SeatCount).Select(seat => stage.Add(new Node("Cards " + seat).At(Layout.Cards[seat])).Attach(new TeenPattieCardPool(seat)))];
+        [.. Enumerable.Range(0, Table.SeatCount).Select(seat => stage.Add(new Node("Cards " + seat)).Attach(new TeenPattieCardPool(seat)))];
 
     /// <summary>Everybody gets a face and a name; the dealer's is taken.</summary>
     static TableSeat[] AddSeats(Stage stage, Node pot)

@@ -11,14 +11,29 @@ public sealed class PokerCardPool : Node
 {
     const float full = 150, small = 62, open = 78, board = 92, flight = 0.35f;
 
-    static readonly Vector2 dealer = new(640, 90);
-
     readonly Dictionary<NineCard, CardVisual> views = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<CardVisual, Func<PokerPlaces, Vector2>> homes = [];
 
     public PokerCardPool() : base("Cards")
     {
         this.Fill();
-        Add(new Image("poker/board-row")).Sized(1124 * 0.46f, 312 * 0.46f).At(PokerPlaces.Board);
+        PokerPlaces.Put(Add(new Image("poker/board-row")).Sized(1124 * 0.46f, 312 * 0.46f), static places => places.Board);
+    }
+
+    PokerPlaces Places => PokerPlaces.Of(this);
+
+    // The window has turned.
+    protected override void Resized()
+    {
+        foreach (var (view, home) in homes) view.Position = home(Places);
+    }
+
+    /// <summary>A card flies to its place on the table; when the window turns it lies there, too.</summary>
+    void Send(CardVisual view, Func<PokerPlaces, Vector2> home, float width)
+    {
+        homes[view] = home;
+        view.MoveTo(() => home(Places), flight).Ease(Ease.OutCubic);
+        view.ScaleTo(width / full, flight);
     }
 
     static void Sound() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
@@ -29,7 +44,7 @@ public sealed class PokerCardPool : Node
         if (!CardBuilder.instance.IsStyleChosen) view.SetCardStyle(CardStyle.DETAILED);
         view.Flip(0);
         view.Scale = new(0.2f);
-        view.Position = dealer;
+        view.Position = Places.Dealer;
         view.TakesInput = false;
         Sound();
         return view;
@@ -40,8 +55,7 @@ public sealed class PokerCardPool : Node
     {
         var view = Bring(card);
         float width = seat == 0 ? full : small, aside = index == 0 ? -1 : 1;
-        view.MoveTo(PokerPlaces.Cards[seat] + new Vector2(aside * (seat == 0 ? 54 : 12), index * 4), flight).Ease(Ease.OutCubic);
-        view.ScaleTo(width / full, flight);
+        Send(view, places => places.Cards[seat] + new Vector2(aside * (seat == 0 ? 54 : 12), index * 4), width);
         view.TurnTo(aside * 5, flight);
         if (seat == 0) view.After(flight, () => view.Flip(0.25f));
     }
@@ -53,14 +67,12 @@ public sealed class PokerCardPool : Node
         {
             if (views.ContainsKey(cards[i])) continue;
             var view = Bring(cards[i]);
-            view.MoveTo(PlaceOnBoard(i), flight).Ease(Ease.OutCubic);
-            view.ScaleTo(board / full, flight);
+            var aside = new Vector2(0.46f * (223 * i - 446), -2);
+            Send(view, places => places.Board + aside, board);
             yield return Wait.Seconds(flight);
             view.Flip(0.25f);
         }
     }
-
-    static Vector2 PlaceOnBoard(int i) => PokerPlaces.Board + new Vector2(0.46f * (223 * i - 446), -2);
 
     /// <summary>A bot lays its cards open.</summary>
     public void ShowdownCards(int seat, IReadOnlyList<NineCard> cards)
@@ -69,8 +81,8 @@ public sealed class PokerCardPool : Node
         {
             if (!views.TryGetValue(cards[i], out var view) || !view.Flipped) continue;
             view.ToFront();
-            view.MoveTo(PokerPlaces.OpenCards[seat] + new Vector2((i == 0 ? -1 : 1) * open * 0.4f, 0), flight).Ease(Ease.OutCubic);
-            view.ScaleTo(open / full, flight);
+            var aside = new Vector2((i == 0 ? -1 : 1) * open * 0.4f, 0);
+            Send(view, places => places.OpenCards[seat] + aside, open);
             view.TurnTo(i == 0 ? -3 : 3, flight);
             view.Flip(0.25f);
         }
@@ -108,7 +120,8 @@ public sealed class PokerCardPool : Node
             view.SetDisabled(false);
             view.Glow = null;
             if (!view.Flipped) view.Flip(0.25f);
-            view.MoveTo(dealer, flight).Ease(Ease.InOutQuad);
+            homes.Remove(view);
+            view.MoveTo(() => Places.Dealer, flight).Ease(Ease.InOutQuad);
             view.ScaleTo(0.2f, flight).Then(view.Destroy);
         }
     }
@@ -117,5 +130,6 @@ public sealed class PokerCardPool : Node
     {
         foreach (var view in views.Values) view.Destroy();
         views.Clear();
+        homes.Clear();
     }
 }

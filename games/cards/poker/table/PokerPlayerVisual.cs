@@ -1,6 +1,7 @@
 namespace PokerCardGame;
 
 using System.Globalization;
+using System.Numerics;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;
@@ -11,7 +12,7 @@ public sealed class PokerPlayerVisual : Node
 {
     static readonly Tone toMatch = new(0xFFEB8F, 0xFFD35A, 0xC98E1C, 0x4A1440), all = new(0xFF7566, 0xCC1F3C, 0x8E1233, 0xFFFFFF);
 
-    readonly Node holder, folded;
+    readonly Node folded;
     readonly AvatarUI avatar;
     readonly Counter chips;
     readonly Plate actionPlate = new() { Radius = 16 };
@@ -19,27 +20,26 @@ public sealed class PokerPlayerVisual : Node
     readonly Node clock = new("Seconds");
     readonly Plate winPlate = new() { Radius = 19, Tone = toMatch };
     readonly Figure bet;
-    readonly Image lowest;
+    readonly Image lowest, coin;
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
     {
         this.Fill();
         bool isPlayer = index == 0;
-        var place = PokerPlaces.Face[index];
         var chip = new Node("Chips").Sized(50, 36);   // as wide as those that fly in
         lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
-        bet = Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)).At(PokerPlaces.Bet[index]).Hidden();
-        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(210, 60).At(place.X - 95, place.Y + 2) : null;
-        var seat = Add(new SeatView(isPlayer ? 104 : 92)).At(place);
+        bet = PokerPlaces.Put(Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)), places => places.Bet[index]).Hidden();
+        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 930).Wide(301, 568, 210, 60) : null;
+        var seat = AtFace(new SeatView(isPlayer ? 104 : 92));
         avatar = seat.Get<AvatarUI>()!;
         folded = avatar.AvatarImage!.Add(new FoldedShade(0.5f));
         Loader = seat.Get<AvatarLoader>()!;
 
-        // The player's chips stand beside the face, everybody else's below the name.
-        var coin = new Image("table/chips/coin-1").Sized(28, 28);
+        // The player's chips stand on a plate of their own, everybody else's below the name.
+        coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
-        holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(place.X - 122, place.Y + 2) : avatar.ScoreBox!;
+        var holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(124, 930).Wide(274, 568) : avatar.ScoreBox!;
         holder.Add(coin).At(isPlayer ? 20 : holder.Width / 2 - 42, holder.Height / 2);
         holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
         if (own is null) avatar.ScoreText!.Active = false;
@@ -47,20 +47,22 @@ public sealed class PokerPlayerVisual : Node
         {
             // A name, which the player has only in a match for coins, shares that plate: below the face lie the buttons.
             avatar.Plate!.Detach();
-            own.Add(avatar.AvatarName!).Sized(124, 24).At(78, 18);
+            own.Add(avatar.AvatarName!).Sized(124, 24).At(90, 18).Wide(78, 18);
         }
 
-        Add(actionPlate).Sized(110, 34).At(place.X, place.Y - (isPlayer ? 74 : 62)).Hidden();
+        AtFace(actionPlate, 0, isPlayer ? -74 : -62).Sized(110, 34).Hidden();
         actionPlate.Add(action);
         clock.Sized(40, 40);
-        Add(clock).At(place + new System.Numerics.Vector2(42, -34)).Hidden();
+        AtFace(clock, 42, -34).Hidden();
         clock.Add(new Plate { Radius = 20 }).Sized(40, 40).At(20, 20);
         clock.Add(seconds).At(20, 20);
-        m_WinDetails.At(PokerPlaces.Win[index]).Hidden();
+        PokerPlaces.Put(m_WinDetails, places => places.Win[index]).Hidden();
         m_WinDetails.Height = 38;
         m_WinDetails.Add(winPlate);
         m_WinDetails.Add(winText);
-        Bubble = Add(new Node("Bubble").Sized(92, 92)).At(place + new System.Numerics.Vector2(index is 1 or 2 ? -70 : 70, isPlayer ? -36 : 12)).Attach(new ChatVisual());
+        Bubble = PokerPlaces.Put(Add(new Node("Bubble").Sized(92, 92)), places => places.Mood[index]).Attach(new ChatVisual());
+
+        T AtFace<T>(T part, float x = 0, float y = 0) where T : Node => PokerPlaces.Put(Add(part), places => places.Face[index] + new Vector2(x, y));
     }
 
     /// <summary>Names the hand with which the seat has won, in place of its last action. The scene puts it in front of the cards.</summary>
@@ -68,12 +70,12 @@ public sealed class PokerPlayerVisual : Node
 
     AvatarLoader Loader { get; }
     public ChatVisual Bubble { get; }
-    public System.Numerics.Vector2 Place => avatar.AvatarImage!.CanvasCentre;
+    public Vector2 Place => avatar.AvatarImage!.CanvasCentre;
 
     public void ShowChips(long amount, double seconds = 0)
     {
         chips.CountTo(amount, seconds);
-        if (avatar.AvatarName is { Text.Length: > 0 } name && name.Parent != avatar.Plate) holder.Y = name.Parent!.Y + 12;
+        if (avatar.AvatarName is { Text.Length: > 0 } name && name.Parent != avatar.Plate) coin.Y = chips.Y = 32;
     }
 
     // ---- bets

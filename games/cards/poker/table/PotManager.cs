@@ -12,7 +12,7 @@ public sealed class PotManager : Node
 
     public PotManager() : base("Pots") => this.Fill();
 
-    public Vector2 Place => PokerPlaces.Pots;
+    public Vector2 Place => PokerPlaces.Of(this).Pots;
 
     /// <summary>The places of the pots, in their order.</summary>
     public Vector2 PlaceOf(int pot) => pot < shown.Count ? shown[pot].CanvasCentre : Place;
@@ -30,12 +30,29 @@ public sealed class PotManager : Node
         }
         while (shown.Count < pots.Count) shown.Add(Add(MakePot(isMain: shown.Count == 0)));
         for (int i = 0; i < pots.Count; i++) ((Figure)shown[i]).Show(pots[i]);
-        const float gap = 16;
-        float x = Place.X - (shown.Sum(static pot => pot.Width) + gap * (shown.Count - 1)) / 2;
-        foreach (var pot in shown)
+        Lay();
+    }
+
+    // The window has turned.
+    protected override void Resized()
+    {
+        if (shown.Count > 0) Lay();
+    }
+
+    /// <summary>Side by side; on an upright table two in a row.</summary>
+    void Lay()
+    {
+        const float gap = 16, rowHeight = 46;
+        int abreast = Scene!.Root.IsWide ? shown.Count : 2;
+        for (int first = 0; first < shown.Count; first += abreast)
         {
-            pot.At(x + pot.Width / 2, Place.Y);
-            x += pot.Width + gap;
+            var row = shown.GetRange(first, Math.Min(abreast, shown.Count - first));
+            float x = Place.X - (row.Sum(static pot => pot.Width) + gap * (row.Count - 1)) / 2, y = Place.Y + first / abreast * rowHeight;
+            foreach (var pot in row)
+            {
+                pot.At(x + pot.Width / 2, y);
+                x += pot.Width + gap;
+            }
         }
     }
 

@@ -16,20 +16,20 @@ public sealed class RaisePanel : Node
 
     public RaisePanel() : base("Raise panel")
     {
-        Size = new(400, 196);
+        Size = new(664, 142);
         Solid = true;
         Attach(new OpenWindow { Back = Close });
-        Add(new Plate { Radius = 24 }).Sized(Width, Height).At(Size / 2);
-        Add(new Label("Raise by", 20, 600, Palette.Rose)).At(Width / 2, 20);
-        Add(amount).At(Width / 2, 54);
-        Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(52, 42);
-        Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(Width - 52, 42);
-        Add(least).At(38, 100);
-        Add(most).At(Width - 48, 100);
-        Add(slider).At(192, 100);   // its knob leaves both limits free
-        AddShortcut("Half pot", 76, () => value.Set(pot / 2));
-        AddShortcut("Pot", 200, () => value.Set(pot));
-        AddShortcut("All in", 324, () => value.Set(value.Most));
+        Add(new Plate { Radius = 24 }).Fill();
+        Add(new Label("Raise by", 20, 600, Palette.Rose)).At(144, 18).Wide(200, 20);
+        Add(amount).At(144, 50).Wide(200, 54);
+        Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(44, 40).Wide(52, 42);
+        Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(244, 40).Wide(348, 42);
+        Add(least).At(312, 40).Wide(38, 100);
+        Add(most).At(618, 40).Wide(352, 100);
+        Add(slider).At(464, 40).Wide(192, 100);   // its knob leaves both limits free
+        AddShortcut("Half pot", 118, 76, () => value.Set(pot / 2));
+        AddShortcut("Pot", 332, 200, () => value.Set(pot));
+        AddShortcut("All in", 546, 324, () => value.Set(value.Most));
     }
 
     public int Value => value.Value;
@@ -49,7 +49,8 @@ public sealed class RaisePanel : Node
         Closed?.Invoke();
     }
 
-    void AddShortcut(string text, float x, Action set) => Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 116, 54) { FontSize = 22 }).At(x, 160);
+    void AddShortcut(string text, float x, float wideX, Action set) =>
+        Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 200, 54) { FontSize = 22 }).At(x, 106).Wide(wideX, 160, 116, 54);
 
     public void Open(int least, int most, int pot)
     {

@@ -8,7 +8,8 @@ using ZoloKit.UI;
 /// <summary>The player's buttons, what the table says, and the windows over it.</summary>
 public sealed class UIManager : TableDialogs
 {
-    const float left = 305, right = 1132;
+    /// <summary>The middle of a button, in an upright window and in a wide one.</summary>
+    static readonly (float Tall, float Wide) left = (301, 305), right = (576, 1132);
 
     readonly PokerTable table;
     readonly PushButton m_foldButton, m_checkButton, m_callButton, m_raiseButton, m_allInButton;
@@ -16,18 +17,20 @@ public sealed class UIManager : TableDialogs
     public UIManager(Stage stage, PokerTable table)
     {
         this.table = table;
-        m_foldButton = AddButton("Fold", Palette.Ruby, 107, 150, () => Player.PlayerFold());
+        m_foldButton = AddButton("Fold", Palette.Ruby, (103, 107), 150, () => Player.PlayerFold());
         m_checkButton = AddButton("Check", Palette.Green, left, 222, () => Player.PlayerCheck());
         m_callButton = AddButton("Call", Palette.Amethyst, left, 222, () => Player.PlayerCall());
         m_raiseButton = AddButton("Raise", Palette.Marigold, right, 232, RaiseHand);
         m_allInButton = AddButton("All in", Palette.Marigold, right, 232, () => Player.PlayerAllIn());
-        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(1048, 518);
+        Notification = stage.Add(new Caption("Notification", 470, 24)).At(360, 1100).Wide(640, 46);   // so narrow that no winner's sign lies under it
+        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(360, 1107).Wide(1048, 518, 400, 196);
         m_raisePanel.Get<OpenWindow>()!.Main = m_raiseButton;
-        Notification = stage.Add(new Caption("Notification", 620, 24)).At(640, 46);
         HideAllButton();
 
-        PushButton AddButton(string text, Tone tone, float x, float width, Action pressed) => stage.Add(new PushButton(text, tone, pressed, null, width, 76)).At(x, 666);
+        PushButton AddButton(string text, Tone tone, (float, float) x, float width, Action pressed) => Stand(stage.Add(new PushButton(text, tone, pressed, null, width, 76)), x);
     }
+
+    static PushButton Stand(PushButton button, (float Tall, float Wide) x) => button.At(x.Tall, 1226).Wide(x.Wide, 666);
 
     /// <summary>Hears what the player presses.</summary>
     public PokerTurn Player { get; set; } = null!;
@@ -53,12 +56,12 @@ public sealed class UIManager : TableDialogs
         m_raiseButton.Active = options.Actions.Contains(PlayerActions.RAISE);
         m_allInButton.Active = options.Actions.Contains(PlayerActions.ALLIN);
         m_callButton.Text = $"Call <color=#FFE07A>{PokerTableView.Text(call)}</color>";
-        m_allInButton.X = right;
+        Stand(m_allInButton, right);
         if (options.Actions.Length == 2) MoveAllInToLeft();
     }
 
     /// <summary>Without another bet beside it, it stands where a call would.</summary>
-    void MoveAllInToLeft() => m_allInButton.X = left;
+    void MoveAllInToLeft() => Stand(m_allInButton, left);
 
     public void HideAllButton()
     {

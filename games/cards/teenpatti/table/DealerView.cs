@@ -1,6 +1,5 @@
 namespace Zolo.TeenPatti;
 
-using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
@@ -19,12 +18,12 @@ public sealed class DealerView : Node
     public DealerView() : base("Dealer")
     {
         this.Fill();
-        Face = Add(new Node("Dealer's face").Sized(160, 160)).At(Layout.Dealer).Scaled(0.56f);
+        Face = Layout.Put(Add(new Node("Dealer's face").Sized(160, 160)), static layout => layout.Dealer).Scaled(0.56f);
         Face.Add(new Image("hub/faces/" + FaceName)).At(80, 80);
         Face.Add(new Image("table/seat/ring-brass")).At(80, 80);
-        Tip = Add(new PushButton("Tip", Palette.Amethyst, width: 132, height: 56) { FontSize = 24 }.Named("Tip")).At(Layout.Dealer + new Vector2(122, 4));
-        Thanks = Add(new Image("table/gifts/rose-open")).Sized(40, 40).At(Layout.Dealer).Hidden();
-        bubble = Add(new SpeechBubble()).At(640, 146).Pivoted(0.5f, 0).Hidden();
+        Tip = Layout.Put(Add(new PushButton("Tip", Palette.Amethyst, width: 132, height: 56) { FontSize = 24 }.Named("Tip")), static layout => layout.Tip);
+        Thanks = Add(new Image("table/gifts/rose-open")).Sized(40, 40).Hidden();
+        bubble = Add(new SpeechBubble()).At(360, 118).Wide(640, 118).Pivoted(0.5f, 0).Hidden();
         words = bubble.Add(new Label("", 24, 700, Palette.Plum));
     }
 
@@ -38,7 +37,6 @@ public sealed class DealerView : Node
     {
         words.Text = text;
         bubble.Size = new(words.Width + 52, 56);
-        bubble.Y = 118;
         words.Position = bubble.Size / 2;
         bubble.Active = true;
         bubble.PopIn();

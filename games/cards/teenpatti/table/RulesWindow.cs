@@ -31,12 +31,13 @@ public sealed class RulesWindow : DialogWindow
         ("High Card", [(CardType.HEART, 14), (CardType.CLUB, 8), (CardType.DIAMOND, 6)]),
     ];
 
-    public RulesWindow() : base("Rules", "Rules", 1000, 640)
+    public RulesWindow() : base("Rules", "Rules", 664, 1120)
     {
         (HoldsGame, Back) = (true, Close);
-        Frame.Add(new RoundButton("close", Close, 60, name: "Close rules")).At(Frame.Width - 48, 44);
-        Frame.Add(new Label(text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left }).Sized(450, 470).At(282, 352);
-        var felt = Frame.Add(new Cloth()).Sized(420, 500).At(754, 352);
+        Frame.Wide(0, 0, 1000, 640);
+        Frame.Add(new RoundButton("close", Close, 60, name: "Close rules")).Anchored(1, 0).At(-48, 44);
+        Frame.Add(new Label(text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left }).Sized(560, 430).At(332, 332).Wide(282, 352, 450, 470);
+        var felt = Frame.Add(new Cloth()).Sized(420, 500).At(332, 826).Wide(754, 352);
         for (int i = 0; i < hands.Length; i++)
         {
             float y = 48 + i * 81;

@@ -12,13 +12,14 @@ public sealed class ShuffledPack : Node
 
     readonly Image[] pack = new Image[12];
 
-    static readonly Vector2 place = new(640, 500), size = new(96, 134);
+    static readonly Vector2 size = new(96, 134);
 
     public ShuffledPack() : base("Pack")
     {
         Size = size;
         TakesInput = false;
         for (int i = 0; i < pack.Length; i++) pack[i] = Add(new Image().Sized(size.X, size.Y));
+        Layout.Put(this, static layout => layout.Pack);
         Active = false;
     }
 
@@ -27,14 +28,14 @@ public sealed class ShuffledPack : Node
     {
         foreach (var card in pack) card.Art = CardBuilder.instance!.cardBackImage;
         Active = true;
-        Position = place;
+        Position = Layout.Of(this).Pack;
         Scale = Vector2.One;
         this.PopIn();
         int times = (int)((seconds - leaving) / riffle);
         for (int i = 0; i < times; i++) this.After(i * riffle, Riffle);
         this.After(seconds - leaving, () =>
         {
-            this.MoveTo(Layout.Deck, leaving).Ease(Ease.InOutQuad);
+            this.MoveTo(() => Layout.Of(this).Deck, leaving).Ease(Ease.InOutQuad);
             this.ScaleTo(TeenPattieCardPool.Waiting * CardBuilder.instance!.CardSize.X / size.X, leaving).Then(() => Active = false);
         });
     }

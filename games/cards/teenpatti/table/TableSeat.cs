@@ -17,14 +17,13 @@ public sealed class TableSeat : Node
         this.Fill();
         Seat = seat;
         bool human = seat == 0;
-        var place = Layout.Face[seat];
         int inwards = human ? -1 : Layout.Inwards(seat);
 
-        BidHolder = Add(human
+        BidHolder = Layout.Put(Add(human
             ? new Figure("Purse", new Plate { Radius = 30 }, new Image("table/chips/coin-1").Sized(34, 34), 60, 26, tail: 34).Pivoted(1, 0.5f)
-            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)).At(Layout.Bet[seat]);
+            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)), layout => layout.Bet[seat]);
 
-        Holder = Add(new Node("Place").Sized(100, 100)).At(place);
+        Holder = AtFace(new Node("Place").Sized(100, 100));
         Face = Holder.Add(new Node("Face").Sized(160, 160)).At(50, 50).Scaled(faceScale);
         var sideShow = Face.Add(new Halo(Palette.Of(0xB268E4))).Hidden();
         var win = Face.Add(new Halo(Palette.Gold)).Hidden();
@@ -35,19 +34,19 @@ public sealed class TableSeat : Node
         // The crown sits on the ring, so it is a part of its own that comes and goes with the light.
         win.Add(new Image("table/seat/crown")).Sized(102, 74).At(80, -14);
 
-        var seconds = Add(new Badge()).At(place + new Vector2(-58 * inwards, -22)).Hidden();
+        var seconds = AtFace(new Badge(), -58 * inwards, -22).Hidden();
         var time = seconds.Add(new Label("", 20, 700)).At(19, 18);
 
-        var name = Add(new Plate().Named("Name")).Sized(136, 40).At(place + new Vector2(0, 70)).Hidden();
+        var name = AtFace(new Plate().Named("Name"), 0, 70).Sized(136, 40).Hidden();
         var nameText = name.Add(new Label("", 20, 700) { Fits = true }).Sized(124, 36).At(68, 20);
-        var state = Add(new Inset { Radius = 17, Depth = 0.66f }.Named("Blind or seen")).Sized(84, 34).At(place + new Vector2(0, -66)).Hidden();
+        var state = AtFace(new Inset { Radius = 17, Depth = 0.66f }.Named("Blind or seen"), 0, -66).Sized(84, 34).Hidden();
         var stateText = state.Add(Texts.Small("")).At(42, 17);
 
-        var dealer = Add(new Image("table/seat/dealer-button")).Sized(38, 38).At(place + new Vector2(56, 34)).Hidden();   // the last gift hangs on the other side
-        var gift = Add(new RoundButton("gift", size: 48, name: "Gift for seat " + seat)).At(place + new Vector2(62 * inwards, -36));
-        Message = Add(new Caption("Message", 296, 20)).At(Layout.Message[seat]);
+        var dealer = AtFace(new Image("table/seat/dealer-button"), 56, 34).Sized(38, 38).Hidden();   // the last gift hangs on the other side
+        var gift = AtFace(new RoundButton("gift", size: 48, name: "Gift for seat " + seat), 62 * inwards, -36);
+        Message = Layout.Put(Add(new Caption("Message", 296, 20)), layout => layout.Message[seat]);
 
-        Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = place, chaalAmountText = BidHolder });
+        Chips = Attach(new TeenPattieCardAnimate { coinHolder = pot, dummyCoins = Holder, chaalAmountText = BidHolder });
         Chat = Holder.Attach(new ChatVisual());
         Loader = Face.Attach(new TeenPattieAvatarLoader
         {
@@ -58,6 +57,8 @@ public sealed class TableSeat : Node
             AvatarImage = picture, BorderImage = ring, AvatarName = nameText, m_Name_Txt_Object = name, m_Blind_Txt_Object = state, m_BlindText = stateText,
             m_DealerIcon = dealer, m_GiftBtn = gift,
         });
+
+        T AtFace<T>(T part, float x = 0, float y = 0) where T : Node => Layout.Put(Add(part), layout => layout.Face[seat] + new Vector2(x, y));
     }
 
     public int Seat { get; }

@@ -6,21 +6,21 @@ using Zolo.Look;
 /// <summary>The player's controls for a turn. They say what the next bet costs; the rules live at the table.</summary>
 public sealed class TeenPattieBidSystem : Component
 {
-    const float row = 666;
+    const float row = 666, tallRow = 1226, betRow = 1142;
 
     int shown;
 
-    public Button packBtn { get; } = new PushButton("PACK", Palette.Ruby, width: 176, height: 76).At(120, row);
-    public PushButton sideShowBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76).At(312, row);
-    public PushButton dummyBtn { get; } = new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 176, height: 76) { Enabled = false, FontSize = 24 }.At(312, row);
-    public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(818, row - 2);
-    public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(1010, row - 2);
-    public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 188, height: 76).At(1154, row);
-    public Label bidEditText { get; } = new Label("", 20, 700).At(914, row - 4);
+    public Button packBtn { get; } = new PushButton("PACK", Palette.Ruby, width: 212, height: 76).At(134, tallRow).Wide(120, row, 176, 76);
+    public PushButton sideShowBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 212, height: 76).At(358, tallRow).Wide(312, row, 176, 76);
+    public PushButton dummyBtn { get; } = new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 212, height: 76) { Enabled = false, FontSize = 24 }.At(358, tallRow).Wide(312, row, 176, 76);
+    public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(468, betRow).Wide(818, row - 2);
+    public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(660, betRow).Wide(1010, row - 2);
+    public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 216, height: 76).At(584, tallRow).Wide(1154, row, 188, 76);
+    public Label bidEditText { get; } = new Label("", 20, 700).At(564, betRow - 2).Wide(914, row - 4);
 
     protected override void Awake()
     {
-        Node.Add(new Plate { Radius = 34 }).Sized(256, 68).At(914, row - 2);
+        Node.Add(new Plate { Radius = 34 }).Sized(256, 68).At(564, betRow).Wide(914, row - 2);
         foreach (var part in new Node[] { bidEditText, packBtn, dummyBtn, sideShowBtn, showBtn, minusBtn, plusBtn, confirmBtn }) Node.Add(part);
     }
 
@@ -57,7 +57,7 @@ public sealed class TeenPattieBidSystem : Component
     // ---- given
 
     /// <summary>A show in a place of its own, for a table that offers both.</summary>
-    public PushButton showBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76) { Active = false }.At(504, row);
+    public PushButton showBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 176, height: 76) { Active = false }.At(346, betRow).Wide(504, row);
 
     public void ApplyShowBtn(Action action) => showBtn.Clicked = action;
 

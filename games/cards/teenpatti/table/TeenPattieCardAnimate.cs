@@ -1,6 +1,5 @@
 namespace TeenPattie;
 
-using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 
@@ -13,17 +12,17 @@ public sealed class TeenPattieCardAnimate : Component
     public required Node coinHolder { get; init; }
 
     /// <summary>Where the chips of this seat start.</summary>
-    public required Vector2 dummyCoins { get; init; }
+    public required Node dummyCoins { get; init; }
 
     /// <summary>Says what the seat has put in.</summary>
     public required Figure chaalAmountText { get; init; }
 
     /// <summary>A bet flies into the pot; "-1" is the boot.</summary>
     public void StartLoad(string amount, Node? bidHolder = null) =>
-        BidCoinManager.Instance?.Bet(amount == "-1" ? TeenPattieGame.BootLimit : int.Parse(amount), dummyCoins, coinHolder);
+        BidCoinManager.Instance?.Bet(amount == "-1" ? TeenPattieGame.BootLimit : int.Parse(amount), dummyCoins.CanvasCentre, coinHolder);
 
     /// <summary>A chip of the seat goes to the dealer.</summary>
-    public void StartTipAmountAni(Node dealer) => BidCoinManager.Instance?.Give(tip, dummyCoins, dealer.CanvasCentre);
+    public void StartTipAmountAni(Node dealer) => BidCoinManager.Instance?.Give(tip, dummyCoins.CanvasCentre, dealer.CanvasCentre);
 
     /// <summary>The pot flies to the winner. Of a shared pot each takes every other chip.</summary>
     public void StartMoving(Node bidHolder, Action? callback, int winner = 0, int winners = 1)

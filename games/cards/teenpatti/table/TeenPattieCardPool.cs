@@ -14,6 +14,7 @@ public sealed class TeenPattieCardPool : CardPool
     const float back = 0.38f, open = 0.62f, own = 0.91f;
 
     readonly int seat;
+    bool isOpen;
 
     public TeenPattieCardPool(int seat)
     {
@@ -24,11 +25,26 @@ public sealed class TeenPattieCardPool : CardPool
 
     bool IsHuman => seat == 0;
 
-    // Nobody plays a card here: a tap goes to what lies behind.
-    protected override void Awake() => Node.TakesInput = false;
+    Layout Layout => Layout.Of(Node);
+    Vector2 Place => isOpen ? Layout.OpenCards[seat] : Layout.Cards[seat];
+
+    protected override void Awake()
+    {
+        Node.TakesInput = false;   // nobody plays a card here: a tap goes to what lies behind
+        Node.Position = Place;
+        Scene.Root.Turned += Turned;
+    }
+
+    /// <summary>The window has turned: the hand is at its place there, and what is not dealt yet with the dealer.</summary>
+    void Turned()
+    {
+        Node.Position = Place;
+        foreach (var card in CardsInQueue.Except(RevealedCards)) card.CanvasPosition = Layout.Deck;
+    }
 
     void Arrange(bool opened)
     {
+        isOpen = opened;
         CardScaling = IsHuman ? own : opened ? open : back;
         CardSpacing = IsHuman ? 98 : opened ? 40 : 22;
     }
@@ -68,8 +84,8 @@ public sealed class TeenPattieCardPool : CardPool
     public void ResetCardPoolObject(int seat)
     {
         if (IsHuman) return;
-        Node.Position = Layout.Cards[seat];
         Arrange(opened: false);
+        Node.Position = Place;
     }
 
     /// <summary>Brings the hand forward, where it can be read.</summary>
@@ -85,7 +101,7 @@ public sealed class TeenPattieCardPool : CardPool
         if (IsHuman) return;
         Arrange(opened);
         Node.StopMotion();
-        Node.MoveTo(opened ? Layout.OpenCards[seat] : Layout.Cards[seat], 0.5).Ease(Ease.OutCubic);
+        Node.MoveTo(() => Place, 0.5).Ease(Ease.OutCubic);
         UpdateRevealedCardPosition(false);
     }
 
@@ -107,7 +123,7 @@ public sealed class TeenPattieCardPool : CardPool
         {
             view.StopMotion();
             if (!view.Flipped) view.Flip(0.15f);
-            view.MoveOnCanvas(Layout.Deck, 0.4).Ease(Ease.InOutQuad);
+            view.MoveOnCanvas(() => Layout.Deck, 0.4).Ease(Ease.InOutQuad);
             view.ScaleTo(Waiting, 0.4);
         }
         yield return Wait.Seconds(0.4);

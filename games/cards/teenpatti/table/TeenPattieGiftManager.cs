@@ -42,7 +42,7 @@ public sealed class TeenPattieGiftManager : GiftManager
         Publish();
         BuildPanel();
         // Over the felt: a hand's controls stay free.
-        Panel.Anchored(0, 0).At(640, 318);
+        Panel.Anchored(0, 0).At(360, 522).Wide(640, 318);
         Panel.Add(Purse);
         Purse.At(16, 0);
         uiManager = this.FindNamed<TeenPattieUIManager>("UIManager");
@@ -83,11 +83,11 @@ public sealed class TeenPattieGiftManager : GiftManager
     void StartTipLoad()
     {
         var thanks = Dealer.Thanks;
-        thanks.Position = Layout.Dealer;
+        thanks.Position = Layout.Of(thanks).Dealer;
         thanks.Scale = System.Numerics.Vector2.One;
         thanks.Active = true;
         thanks.ScaleTo(3, 0.5).Ease(Ease.OutQuad);
-        thanks.MoveTo(Layout.Face[0], 0.5).Ease(Ease.InOutQuad).After(0.5).Then(() =>
+        thanks.MoveTo(() => Layout.Of(thanks).Face[0], 0.5).Ease(Ease.InOutQuad).After(0.5).Then(() =>
         {
             thanks.Active = false;
             givingThanks = false;

@@ -13,7 +13,7 @@ public sealed class SideShowWindow : QuestionWindow
     public SideShowWindow(Button accept, Button reject) : base("Side show", "Side show", "", accept, reject, 470, dims: false)
     {
         Frame.Anchor = new(0.5f, 0);
-        Frame.Position = new(0, 250);
+        Frame.At(0, 520).Wide(0, 250);
         time = Frame.Add(new Label("", 30, 800, Palette.Gold)).At(Frame.Width - 60, 46);
     }
 

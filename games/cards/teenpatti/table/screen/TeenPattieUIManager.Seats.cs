@@ -64,7 +64,7 @@ public sealed partial class TeenPattieUIManager
         Seats[seat].Loader.WinParticleState(glow);
         if (!glow) return;
         Seats[seat].Grow(winning, 0.3);
-        Effects.Burst(Spray.Confetti, Layout.Face[seat]);
+        Effects.Burst(Spray.Confetti, Seats[seat].Holder.CanvasCentre);
     }
 
     public void SideShowGlowing(int seat, bool glow) => Seats[seat].Loader.SideShowGlow(glow);
