@@ -45,6 +45,8 @@ public class OpponentTests
     [InlineData("r3k2r/Pppp1ppp/1b3nbN/nP6/BBP1P3/q4N2/Pp1P2PP/R2Q1RK1 w kq - 0 1")]
     [InlineData("8/P6k/8/8/8/8/K6p/8 b - - 0 1")]
     [InlineData("7k/8/5K2/6Q1/8/8/8/8 w - - 0 1")]
+    // Every reply runs into mate: no stalemate.
+    [InlineData("r3kb1r/pp2pppp/3pb3/8/8/1nq5/8/1K6 w - - 0 1")]
     public void Its_short_cuts_change_no_judgement(string fen)
     {
         Position.TryRead(fen, out var position);
@@ -79,6 +81,22 @@ public class OpponentTests
         var (piece, cell) = opponent.BestMove(table.Board)!.Value;
         table.Play(piece, cell);
         Assert.Equal(verdict, table.Verdict.Item2);
+    }
+
+    [Fact]
+    public void It_does_not_check_to_and_fro_for_ever()
+    {
+        Opponent opponent = new(new(1));
+        opponent.BestMove(new Table().Board);
+        Table table = new("r3kb2/ppp1p1p1/4bn2/6p1/PnpP2P1/2N1PP2/5q1r/R1B1KBR1");
+        LastAIMove answer = default;
+        foreach (string step in new[] { "e1d1", "d1e1", "e1d1" })
+        {
+            table.Play(step);
+            answer = opponent.BestMove(table.Board)!.Value;
+            table.Play(answer.piece, answer.cell);
+        }
+        Assert.NotEqual("Queen", answer.piece.name);
     }
 
     [Fact]

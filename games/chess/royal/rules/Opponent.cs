@@ -55,20 +55,19 @@ public sealed class Opponent(Random random)
                 BestPieces.Add(piece);
             }
         }
-        if (!position.IsCheck)
+        while (!position.IsCheck)
         {
-            if (best is { } chosen && Tires(board, chosen, BestPieces) is { } banned)
-            {
-                Log.Info($"{banned.name} | {lastmoves[1].piece.name}");
-                BestPieces.Remove(banned);
-                maxEval = REALLY_SMALL_VALUE;
-                lastmoves.Clear();
-            }
             foreach (var piece in BestPieces)
             {
                 var better = tried.Find(entry => entry.Piece == piece).Moves.Find(move => move.Value > maxEval);
                 if (better.Cell is not null) (best, maxEval) = (new(piece, better.Cell), better.Value);
             }
+            // Asked last: this second look, too, may come back to where the piece has just been.
+            if (best is not { } chosen || Tires(board, chosen, BestPieces) is not { } banned) break;
+            Log.Info($"{banned.name} | {lastmoves[1].piece.name}");
+            BestPieces.Remove(banned);
+            maxEval = REALLY_SMALL_VALUE;
+            lastmoves.Clear();
         }
         // However bad they all are, a legal move is played.
         if (best is null && tried.Find(entry => entry.Moves.Count > 0) is { Piece: not null } last) best = new(last.Piece, last.Moves[0].Cell);
@@ -94,6 +93,7 @@ public sealed class Opponent(Random random)
         if (_depth > 1) losses.Sort(moves);
 
         float best = sign * REALLY_SMALL_VALUE;
+        bool canMove = false;
         for (int i = 0; i < moves.Length; i++)
         {
             float value = worth - sign * losses[i];
@@ -106,12 +106,13 @@ public sealed class Opponent(Random random)
                 if (!next.Play(new(moves[i].From, moves[i].To)) && isKing) continue;
                 value = MiniMax(next, value, _depth - 1, _alpha, _beta);
             }
+            canMove = true;
             if (sign > 0) _alpha = Math.Max(_alpha, best = Math.Max(best, value));
             else _beta = Math.Min(_beta, best = Math.Min(best, value));
             if (_alpha >= _beta) break;
         }
         // Mate is worth all there is, stalemate nothing: a game that is won is not thrown away.
-        return best == sign * REALLY_SMALL_VALUE && !position.IsCheck ? 0 : best;
+        return !canMove && !position.IsCheck ? 0 : best;
     }
 
     static float Value(in Position position, BasePiece piece, Cell cell)
