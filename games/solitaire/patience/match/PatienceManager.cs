@@ -4,6 +4,7 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;
+using ZoloKit.Utility;
 
 /// <summary>Tells a patience from the deal to its end. The rules are always a step ahead: a move is done at once and its cards fly afterwards.</summary>
 public abstract class PatienceManager : Component, IMatchInPlay
@@ -45,6 +46,9 @@ public abstract class PatienceManager : Component, IMatchInPlay
 
     /// <summary>Seconds in which nothing can be played after a click on the stock.</summary>
     protected virtual double RestAfterStock => 0;
+
+    /// <summary>Said when a click on the stock deals nothing.</summary>
+    protected virtual string WhyStockRests => "";
 
     /// <summary>All cards go back into the stock, in the order of a new pack.</summary>
     protected abstract void Gather();
@@ -146,6 +150,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
             Counters.StartClock();
             // A stock that may not be dealt says so too.
             if (pile.IsClosed || pile.IsOpen(place) && pile.IsTopMostCard(place)) cards.Refuse(pile.Top!);
+            if (pile.IsClosed) ToastNotification.Instance?.Show(WhyStockRests);
         }
         return moved;
     }

@@ -16,6 +16,8 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
     /// <summary>A double click means one deal.</summary>
     protected override double RestAfterStock => cardPassSpeed + SpiderTable.Columns * Pace.Follow;
 
+    protected override string WhyStockRests => "Lay a card on every empty column first.";
+
     protected override void Gather() => game.Gather(nextPack());
 
     protected override IEnumerator<Wait> InitGame()

@@ -197,10 +197,26 @@ public sealed class SpiderTable : PatienceGame
     /// <summary>Whole runs first; parts of one only if there is nothing else.</summary>
     public List<Hint> GenerateHintList()
     {
-        var whole = AllMoves().Where(hint => !CanLift(tableaus[hint.srcTableauIndex - 1], hint.srcChildID - 1)).ToList();
+        var moves = AllMoves().Where(hint => !IsLostBy(hint)).ToList();
+        // Every card lies open: only the stock leads on, and it waits until no column is empty.
+        if (deck.Count > 0 && Array.TrueForAll(tableaus, static pile => pile.Hidden == 0))
+        {
+            if (!IsAllTableauIsNotEmpty) return moves.FindAll(hint => hint.srcChildID > 0 && tableaus[hint.srcTableauIndex - 1].IsTopMostCard(hint.srcChildID) && tableaus[hint.dstTableauIndex - 1].Count == 0);
+            moves.RemoveAll(hint => hint.srcChildID == 0);   // it would only have to be filled again
+        }
+        var whole = moves.FindAll(hint => !CanLift(tableaus[hint.srcTableauIndex - 1], hint.srcChildID - 1));
         // A column that only changes its place wins nothing.
         var useful = whole.FindAll(hint => hint.srcChildID > 0 || tableaus[hint.dstTableauIndex - 1].Count > 0);
-        return useful.Count > 0 ? useful : [.. AllMoves()];
+        return useful.Count > 0 ? useful : moves;
+    }
+
+    /// <summary>It would finish a run that the stock still needs: too few cards would be left for a deal.</summary>
+    bool IsLostBy(Hint hint)
+    {
+        if (deck.Count == 0 || tableaus.Sum(static pile => pile.Count) - RunLength >= Columns) return false;
+        var (from, to) = (tableaus[hint.srcTableauIndex - 1], tableaus[hint.dstTableauIndex - 1]);
+        int king = to.Count - RunLength + from.Count - hint.srcChildID;
+        return king >= 0 && king < to.Count && SpiderCard.RankOf(to.Cards[king]) == SpiderCard.King && SpiderCard.RankOf(from.Top!) == SpiderCard.Ace && CanLift(to, king);
     }
 
     IEnumerable<Hint> AllMoves() =>
