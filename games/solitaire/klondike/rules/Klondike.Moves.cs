@@ -8,6 +8,9 @@ public sealed partial class Klondike
     /// <summary>What moves have brought, and ten points for each card on the foundations.</summary>
     public override int GetScoreValue => scoreValue + 10 * GetAllUpperSlotChildCount;
 
+    /// <summary>A card brings its points once in each place, or one could go up and down for ever.</summary>
+    readonly HashSet<(FENNIK_KIT.ICard, Pile)> paid = [];
+
     void IncMoveOnly() => moveValue++;
     void Inc5Score() => scoreValue += 5;
     void Dec5Score() => scoreValue -= 5;
@@ -35,8 +38,11 @@ public sealed partial class Klondike
         Record(pile, pile.Count - 1, target);
         Move(pile, pile.Count - 1, target);
         moveValue += moves;
-        if (IsLowerSlot(pile) || IsLowerSlot(target)) Inc5Score();
-        if (IsUpperSlot(pile)) Inc5Score();   // a card that comes down counts twice
+        if (paid.Add((target.Top!, target)))
+        {
+            if (IsLowerSlot(pile) || IsLowerSlot(target)) Inc5Score();
+            if (IsUpperSlot(pile)) Inc5Score();   // a card that comes down counts twice
+        }
         FollowUp();
         return true;
     }
@@ -52,7 +58,7 @@ public sealed partial class Klondike
         if (!CanDrop(from, place, to)) return false;
         BeginChange();
         // Cards that come to the same place in the column as they had before bring nothing.
-        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count) Inc5Score();
+        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count && paid.Add((from.Cards[place], to))) Inc5Score();
         IncMoveOnly();
         Record(from, place, to);
         Move(from, place, to);

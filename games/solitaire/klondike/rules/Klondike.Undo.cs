@@ -30,7 +30,9 @@ public sealed partial class Klondike
             last = undoStack.Pop();
             IncMove();
             StartUndo(last);
-            if (last.type is E2L or L2L) Dec5Score();
+            if (last.type is not (E2L or L2L)) continue;
+            Dec5Score();
+            paid.Remove((GetPile(last.type, last.srcIndex, source: true).Cards[last.srcChildId], lower[last.dstIndex - 1]));
         }
         while (CanUndo && (last.doAnotherStep || last.type == FLIP2L));
         return true;

@@ -24,6 +24,7 @@ public sealed partial class Klondike : PatienceGame
         Gather(pack.Select(CardOf));
         scoreValue = currentGameCompleteTakeOutSlot = 0;
         undoStack.Clear();
+        paid.Clear();
     }
 
     /// <summary>The foundations.</summary>
