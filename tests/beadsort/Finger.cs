@@ -50,17 +50,18 @@ sealed class Finger
         Assert.All(Levels.Beads, static bead => Assert.True(MathF.Abs(bead.Position.X) < 12 && MathF.Abs(bead.Position.Z) < 14 && bead.Position.Y is > -1 and < 20, bead.Position.ToString()));
     }
 
-    /// <summary>Where the sucker is seen, so that it can be dragged everywhere from there.</summary>
+    /// <summary>Under the sucker, so that it stays where it is.</summary>
     public void Press()
     {
-        at = new Vector2(360, 650) + new Vector2(Sucker.Aim.X, Sucker.Aim.Z - 0.9f) / new Vector2(0.0128f, -0.0148f);
+        at = new(Sucker.Aim.X, Sucker.Aim.Z);
         Do(World.Input.Down);
     }
     public void Lift() => Do(World.Input.Up);
 
     void Do(Action<long, float, float> act)
     {
-        var pixel = Vector2.Transform(at, World.Screen.MatrixOf(scene.Root.Size));
+        var view = scene.Root.GetAllBelow<SpaceView>().First();
+        var pixel = Vector2.Transform(view.Position + view.ToView(new(at.X, Bead.Lying, at.Y)), World.Screen.MatrixOf(scene.Root.Size));
         act(0, pixel.X, pixel.Y);
         World.Step(World.FrameTime);
     }
@@ -73,8 +74,7 @@ sealed class Finger
         {
             var way = place - new Vector2(Sucker.Aim.X, Sucker.Aim.Z);
             if (way.Length() < 0.05f) break;
-            way *= MathF.Min(1, 0.5f / way.Length());
-            at += way / new Vector2(0.0128f, -0.0148f);
+            at += way * MathF.Min(1, 0.5f / way.Length());
             Do(World.Input.Move);
         }
         World.Play(0.12);

@@ -20,6 +20,9 @@ public class Bead(Space space, Physics3D physics, BeadShape shape)
     /// <summary>What lies lower, and in no tray, lies beside them.</summary>
     const float ground = 0.75f;
 
+    /// <summary>The middle of one that lies in a tray.</summary>
+    public const float Lying = 1;
+
     const float flightTime = 0.5f, flashTime = 0.5f;
 
     /// <summary>A slower one can't jump through a wall between two steps, and two hundred cost half when nobody has to watch that.</summary>

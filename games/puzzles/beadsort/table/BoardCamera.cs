@@ -31,6 +31,13 @@ public sealed class BoardCamera : Component
     /// <summary>How much of the upright canvas's length there is in one of this canvas: the board fills a wide one's height.</summary>
     public float Unit => !Scene.Root.IsWide ? 1 : IsRound ? 0.95f : 1.17f;
 
+    /// <summary>What lies so high under a place of the canvas.</summary>
+    public Vector3 Under(Vector2 canvas, float height = 0)
+    {
+        Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(canvas - view.Position, 1) - eye;
+        return eye + way * ((height - eye.Y) / way.Y);
+    }
+
     /// <summary>Where the board's middle lies on the wide canvas.</summary>
     Vector2 WideMiddle => IsRound ? new(441, 414) : new(452, 380);
 

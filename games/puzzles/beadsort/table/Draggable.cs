@@ -3,16 +3,10 @@ namespace BeadSort;
 using System.Numerics;
 using Zolo.Engine;
 
-/// <summary>The whole field steers the sucker: it goes the finger's way and drinks as long as the finger is down.</summary>
+/// <summary>The whole field steers the sucker: it hangs over the place that one points at, and drinks as long as the finger is down.</summary>
 public class Draggable(SpaceView view) : Component
 {
     Pointer? finger;
-    Vector2 touchStartPos;
-
-    /// <summary>How far the sucker moves for a unit of the canvas: just as far as the finger.</summary>
-    public Vector2 dragMultiplayer { get; init; } = new(Follows, -0.0148f);
-
-    public const float Follows = 0.0128f;
 
     public event Action? onDragEnd;
 
@@ -21,7 +15,7 @@ public class Draggable(SpaceView view) : Component
         view.Pressed = pointer =>
         {
             if (finger is not null || !MyGameManager.Instance!.IsShown) return;
-            (finger, touchStartPos) = (pointer, pointer.Position);
+            finger = pointer;
             GameManager.instance!.uiManager.SetGameStartPanel(false);
             MyGameManager.Instance.SuckerActivated = true;
         };
@@ -41,9 +35,6 @@ public class Draggable(SpaceView view) : Component
 
     void Follow()
     {
-        if (finger is null) return;
-        var way = (finger.Position - touchStartPos) * dragMultiplayer * view.Get<BoardCamera>()!.Unit;
-        touchStartPos = finger.Position;
-        MyGameManager.Instance!.Move(way.X, way.Y);
+        if (finger is not null) MyGameManager.Instance!.Move(view.Get<BoardCamera>()!.Under(finger.Position, Bead.Lying));
     }
 }

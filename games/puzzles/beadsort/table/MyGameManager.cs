@@ -55,9 +55,10 @@ public sealed class MyGameManager : Component
         look.Colour = Utility.GetColorFromBeadType(type);
     }
 
-    public void Move(float x, float z)
+    /// <summary>Over that place, or as near to it as it can go.</summary>
+    public void Move(Vector3 place)
     {
-        if (IsShown) Aim = new(Math.Clamp(Aim.X + x, -width, width), hover, Math.Clamp(Aim.Z + z, nearest, farthest));
+        if (IsShown) Aim = new(Math.Clamp(place.X, -width, width), hover, Math.Clamp(place.Z, nearest, farthest));
     }
 
     /// <summary>Stops, and sends what it holds back to the pool.</summary>

@@ -62,8 +62,9 @@ public sealed class SelectionButton
             bool isAlone = count % 2 == 1 && index == count - 1;
             var (middle, step, large) = count > 4 ? (440, 178, 0.82f) : (405, 210, 1);   // three rows end below the bar
             var on = new Vector2(1027 + (isAlone ? 0 : index % 2 * 220 - 110), middle + (index / 2 - (count - 1) / 2 / 2f) * step);
-            Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(on - view.Position, 1) - eye, place = eye - way * (eye.Y / way.Y);
-            return (place.X, place.Z, 1.28f * large * view.Get<BoardCamera>()!.Unit);
+            var camera = view.Get<BoardCamera>()!;
+            var place = camera.Under(on);
+            return (place.X, place.Z, 1.28f * large * camera.Unit);
         }
     }
 

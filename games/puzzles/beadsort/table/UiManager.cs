@@ -1,5 +1,6 @@
 namespace BeadSort;
 
+using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;
@@ -8,6 +9,7 @@ using Zolo.Look;
 public sealed class UiManager : Component
 {
     const float least = 0.12f, widest = 640;
+    static readonly Vector2 fingertip = new(0.4f, 0.06f);
 
     readonly SpaceView view;
     readonly LevelFrame frame;
@@ -70,9 +72,8 @@ public sealed class UiManager : Component
     void Demonstrate()
     {
         demonstrated += World.Delta;
-        float x = 320 + 130 * MathF.Sin(demonstrated * 2.2f);
-        MyGameManager.Instance!.Move((x - hand.X) * Draggable.Follows, 0);
-        hand.X = x;
+        hand.X = 320 + 130 * MathF.Sin(demonstrated * 2.2f);
+        MyGameManager.Instance!.Move(view.Get<BoardCamera>()!.Under(hand.ToCanvas(fingertip * hand.Size), Bead.Lying));
     }
 
     public static void SetBeadSucker(bool isEnable) => MyGameManager.Instance!.Show(isEnable);
