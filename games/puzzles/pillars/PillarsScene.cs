@@ -47,7 +47,11 @@ public sealed class PillarsScene : Scene
         view.Attach(new floor_GameManager(space, physics, frame, course));
         // The horizon lies below the header: however far the gate is, it is in sight.
         (space.Eye.Near, space.Eye.Far) = (1, 260);
-        view.Attach(new floor_CameraController(view, ball) { CameraOffset = new(0, 7.66f, -8.6f), LookatOffset = new(0, 0.96f, 7.2f), horizontalFoV = 34 });
+        view.Attach(new floor_CameraController(view, ball)
+        {
+            CameraOffset = new(0, 7.66f, -8.6f), LookatOffset = new(0, 0.96f, 7.2f), horizontalFoV = 34,
+            Wide = (new(0, 5.3f, -4.75f), new(0, 0, 2.7f), 45),
+        });
         view.Attach(new floor_SphereMovement(view, ball)
         {
             End = end, Ground = ground, SwipeMaxDistance = 1.4f,
@@ -62,7 +66,7 @@ public sealed class PillarsScene : Scene
         view.Attach(new floor_LevelManager(course) { Levels = Levels });
         view.Attach(rumble);
         var lesson = frame.Insert(0, new Lesson());
-        lesson.Plate.Anchored(0.5f, 0).At(0, 560).Wide(0, 300);
+        lesson.Plate.Anchored(0.5f, 0).At(0, 560).Wide(0, 190);
         view.Attach(new FirstRoll(view, ball, lesson));
         view.Attach(new Gate(view, finish, beacon));
         view.Attach(new Mist(view, mist));

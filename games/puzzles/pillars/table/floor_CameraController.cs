@@ -14,29 +14,41 @@ public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Comp
     /// <summary>Degrees from the left to the right edge of the canvas.</summary>
     public float horizontalFoV { get; init; } = 90;
 
-    float initialPosY, initialLootAtY;
+    /// <summary>
+    /// The same for a wide window. It is low, so the eye stands nearer and looks down more: the ball rolls near the middle then,
+    /// as large as before, and the gate stays in sight.
+    /// </summary>
+    public (Vector3 CameraOffset, Vector3 LookatOffset, float horizontalFoV) Wide { get; init; }
+
+    Vector3 ball;
 
     protected override void Awake()
     {
         Publish();
-        initialPosY = Sphere.Position.Y + CameraOffset.Y;
-        initialLootAtY = Sphere.Position.Y + LookatOffset.Y;
+        ball = Sphere.Position;
         World.Screen.Resized += UpdateFOV;
         UpdateFOV();
-        Follow();
     }
 
     protected override void OnDestroy() => World.Screen.Resized -= UpdateFOV;
 
-    /// <summary>A wide window has no header over the way, and shows it from nearer.</summary>
-    public void UpdateFOV() => view.FillWindow(Scene.Root.IsWide ? horizontalFoV * 0.85f : horizontalFoV);
+    public void UpdateFOV()
+    {
+        view.FillWindow(Scene.Root.IsWide ? Wide.horizontalFoV : horizontalFoV);
+        Look();
+    }
 
     public void Follow()
     {
-        var ball = Sphere.ShownPosition;
-        var eye = view.Space.Eye;
-        eye.Position = new(ball.X + CameraOffset.X, initialPosY, ball.Z + CameraOffset.Z);
-        eye.LookAt(new(ball.X + LookatOffset.X, initialLootAtY, ball.Z + LookatOffset.Z));
+        ball = Sphere.ShownPosition with { Y = ball.Y };
+        Look();
+    }
+
+    void Look()
+    {
+        var (stand, aim) = Scene.Root.IsWide ? (Wide.CameraOffset, Wide.LookatOffset) : (CameraOffset, LookatOffset);
+        view.Space.Eye.Position = ball + stand;
+        view.Space.Eye.LookAt(ball + aim);
     }
 
     /// <summary>The display shows the ball between two steps of the physics; so must the camera.</summary>

@@ -98,6 +98,7 @@ public sealed class floor_GridManager(SpaceView view, Physics3D physics) : Compo
             trigger.Entered = _ => floor_SphereMovement.instance?.Take(piller.Diamond);
         }
         SetPillerColor(piller);
+        Show(piller, false);   // until the ball comes near
         GridPoints[_grid.Row, _grid.Column] = piller;
         pillars.Add(piller);
     }

@@ -48,8 +48,6 @@ public sealed class floor_SphereMovement(SpaceView view, Body3D rb) : Component
         AngularDrag = InitialAngularDrag;
     }
 
-    protected override void Start() => ExtraForwardVector = Vector3.Distance(rb.Position, view.Space.Eye.Position);
-
     float AngularDrag { set => rb.Damping = (0, value); }
 
     // ---- steering
@@ -60,6 +58,7 @@ public sealed class floor_SphereMovement(SpaceView view, Body3D rb) : Component
     {
         if (isTouchLocked || finger is not null) return;
         (finger, pressed, isDragging, AngularDrag) = (pointer, pointer.On(view), true, 0);
+        ExtraForwardVector = Vector3.Distance(rb.Position, view.Space.Eye.Position);
     }
 
     void LetGo() => (finger, isDragging, AngularDrag) = (null, false, InitialAngularDrag);
