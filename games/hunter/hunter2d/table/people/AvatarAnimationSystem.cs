@@ -16,6 +16,7 @@ public sealed class AvatarAnimationSystem(string figure, float size) : Component
 
     public const string HunterFigure = "hunter";
 
+    readonly Dictionary<Picture, Picture> blushing = [];
     Picture? pose;
     float poseLeft, phase, speedMul = 1, gamePauseMul = 1, _speedMul = 1;
     bool isWalking, isMirrored;
@@ -24,7 +25,18 @@ public sealed class AvatarAnimationSystem(string figure, float size) : Component
 
     /// <summary>Whose heading decides the side it faces.</summary>
     public Mover? Mover { get; set; }
-    public SKColor Tint { get; set; } = SKColors.White;
+
+    /// <summary>How badly he is wounded, from 0 to 1.</summary>
+    public float Redness
+    {
+        get;
+        set
+        {
+            field = value;
+            blushing.Clear();
+        }
+    }
+
     public bool IsHidden { get; set; }
 
     /// <summary>How much faster than usual it walks.</summary>
@@ -69,12 +81,13 @@ public sealed class AvatarAnimationSystem(string figure, float size) : Component
         float wide = size * 0.3f, high = size * 0.11f;
         painter.Picture(Shadow, new SKRect(feet.X - wide, feet.Y - high, feet.X + wide, feet.Y + high));
         var art = poseLeft > 0 && pose is not null ? pose : !isWalking ? stand : phase % step < step / 2 ? walk1 : walk2;
+        if (Redness > 0) art = blushing.TryGetValue(art, out var known) ? known : blushing[art] = Blush.Of(art, Redness);
         float hop = isWalking ? MathF.Abs(MathF.Sin(phase / step * MathF.PI * 2)) * size * 0.035f : 0;
         var place = SKRect.Create(feet.X - size / 2, feet.Y - size * 0.95f - hop, size, size);
-        if (!isMirrored) { painter.Picture(art, place, Tint); return; }
+        if (!isMirrored) { painter.Picture(art, place); return; }
         var (matrix, alpha) = (painter.Matrix, painter.Alpha);
         painter.Restore(new Matrix3x2(-1, 0, 0, 1, 2 * feet.X, 0) * matrix, alpha);
-        painter.Picture(art, place, Tint);
+        painter.Picture(art, place);
         painter.Restore(matrix, alpha);
     }
 

@@ -17,9 +17,9 @@ sealed class Cast
 
     static readonly Kind[] kinds =
     [
-        new("guard-a", 2.4f, new(0.7f, 1), new(1.6f, 2), 0.26f, 0.37f),
-        new("guard-b", 2.75f, new(0.8f, 1.15f), new(1.8f, 2.3f), 0.22f, 0.31f),
-        new("guard-c", 3.1f, new(0.9f, 1.25f), new(2, 2.6f), 0.17f, 0.23f),
+        new("guard-a", 2.4f, new(0.7f, 1), new(1.6f, 2), 0.36f, 0.55f),
+        new("guard-b", 2.75f, new(0.8f, 1.15f), new(1.8f, 2.3f), 0.3f, 0.45f),
+        new("guard-c", 3.1f, new(0.9f, 1.25f), new(2, 2.6f), 0.22f, 0.35f),
     ];
 
     readonly Node cones = new("Cones"), fallen = new("Fallen"), figures = new Node("Figures").With(new DepthOrder());
@@ -102,8 +102,8 @@ sealed class Cast
     /// <summary>Who has fallen lies there, tilted one way or the other, but never on his head.</summary>
     public void LeaveBehind(Mover mover, float turn, float scale)
     {
-        string figure = mover is EnemyEntity guard ? kinds[(int)guard.enemyType].Figure + "-fallen" : AvatarAnimationSystem.HunterFigure + "-hurt";
-        var body = fallen.Add(new Image("hunter2d/figures/" + figure) { Mirrored = turn >= 180 });
+        var art = mover is EnemyEntity guard ? AvatarAnimationSystem.Of(kinds[(int)guard.enemyType].Figure, "fallen") : Blush.Of(AvatarAnimationSystem.Of(AvatarAnimationSystem.HunterFigure, "hurt"), 1);
+        var body = fallen.Add(new Image(art) { Mirrored = turn >= 180 });
         float tilt = turn % 180 / 3 - 30;
         body.Sized(guardSize * 0.9f, guardSize * 0.9f).At(Duzuvaro2D.Ground.ToLayer(mover.position)).Turned(mover is Player ? tilt + 80 : tilt);
         body.Scale = new(scale * 0.7f);

@@ -1,14 +1,10 @@
 namespace Duzuvaro2D;
 
-using SkiaSharp;
 using Zolo.Engine;
 
 /// <summary>Counts the shots that hit the hunter, and shows the end of a level.</summary>
 public sealed class PlayerHealthSystem : Component
 {
-    /// <summary>A red that leaves something of a green cloak.</summary>
-    static readonly SKColor hurt = new(0xFF, 0x6A, 0x6A);
-
     public int playerHealthMax { get; init; } = 5;
     public int currentHealth { get; private set; }
 
@@ -33,8 +29,7 @@ public sealed class PlayerHealthSystem : Component
             Death();
             return;
         }
-        float part = (playerHealthMax - currentHealth) / (float)playerHealthMax;
-        bodySprite.Tint = NodeMotion.Mix(SKColors.White, hurt, part);
+        bodySprite.Redness = (playerHealthMax - currentHealth) / (float)playerHealthMax;
         bodySprite.Hurt();
         CameraController.instance?.ShakeCamera(0.05f, 0.08f);
     }
