@@ -123,10 +123,10 @@ static class Looks
         return new(mesh, new(SKColors.White, Gloss: 0.8f));
     }
 
-    public const float HeapHeight = 0.36f;
+    const float HeapHeight = 0.36f, heapSeen = -0.06f;
 
-    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in.</summary>
-    public static float HeapAt(float part) => potFloor - HeapHeight + (potTop + 0.02f - potFloor + HeapHeight) * part;
+    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what lies deep, so they begin where one sees them.</summary>
+    public static float HeapAt(float part) => heapSeen + (potTop + 0.02f - heapSeen) * part;
 
     static readonly Mesh marble = Forms.Ball(2);
 
