@@ -1,5 +1,7 @@
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>Lets one thing click when it is tapped, also one that is no button. A button shrinks a little while held.</summary>
 public sealed class ButtonSound : Component
@@ -36,6 +38,8 @@ public sealed class EveryButtonSound : Component
 
     static void OnAnyTap(Node node)
     {
-        if (node is Button { Enabled: true } && node.Get<ButtonSound>() is null) ButtonSound.Click();
+        if (node is not Button { Enabled: true } || node is ToggleButton || node.Get<ButtonSound>() is not null) return;
+        if (node is RoundButton { IsBack: true }) AudioManager.instance?.PlayAudioClip("back", 1);
+        else ButtonSound.Click();
     }
 }

@@ -86,7 +86,7 @@ public static class Mixer
         }
         // A soft limit: what is too loud is rounded off, not cut.
         foreach (ref float sample in output)
-            if (MathF.Abs(sample) > 0.7f) sample = MathF.CopySign(0.7f + 0.3f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.3f), sample);
+            if (MathF.Abs(sample) > 0.7f) sample = MathF.CopySign(0.7f + 0.17f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.17f), sample);
     }
 
     /// <summary>Of too many alike the oldest gives way.</summary>

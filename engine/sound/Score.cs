@@ -43,8 +43,11 @@ public sealed class Score
         Wave(at, from, to, seconds, level, static phase => Math.Asin(Math.Sin(phase)) * 2 / Math.PI);
 
     /// <summary>Two sines, the higher one bending the lower; its edge is gone after a third of the time.</summary>
-    public void Bell(double at, double pitch, double seconds, double level = 1) => Add(at, seconds, (t, part) =>
-        level * Fall(part) * Math.Sin(Math.Tau * pitch * t + 2.2 * Math.Exp(-part * 9) * Math.Sin(Math.Tau * pitch * 3.5 * t)));
+    public void Bell(double at, double pitch, double seconds, double level = 1)
+    {
+        double depth = Math.Min(2.2, 4400 / pitch);   // more would reach beyond what the rate can hold, and fold back
+        Add(at, seconds, (t, part) => level * Fall(part) * Math.Sin(Math.Tau * pitch * t + depth * Math.Exp(-part * 9) * Math.Sin(Math.Tau * pitch * 3.5 * t)));
+    }
 
     /// <summary>A wooden bar: a sine with a short fourth harmonic. Its sound keeps its pitch, as it belongs to a tune.</summary>
     public void Marimba(double at, double pitch, double seconds, double level = 1)

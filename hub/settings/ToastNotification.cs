@@ -37,6 +37,7 @@ public sealed class ToastNotification : Component
         this.text.Text = text;
         Fit();
         pill.Active = true;
+        AudioManager.instance?.PlayAudioClip("toast", 1);
         Node.ToFront();   // the curtain may have come in between
         show = new Sequence(Node).Append(pill.MoveY(shownY, m_AnimationDuration).Ease(Ease.OutBack));
         if (autoHide) show.Gap(duration < 0 ? m_ShowDuration : duration).Call(Hide);

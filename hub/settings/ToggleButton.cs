@@ -33,6 +33,7 @@ public sealed class ToggleButton : Button
     {
         SetValue(!value);
         updateEvent();
+        AudioManager.instance?.PlayAudioClip(value ? "toggle-on" : "toggle-off", 1);   // whoever switches sound on hears it
     }
 
     /// <summary>Gives the switch its one listener.</summary>

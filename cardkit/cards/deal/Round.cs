@@ -65,7 +65,8 @@ public abstract class Round : Component
         }, 0.4f, 0.1f);
     }
 
-    protected static void SoundWin() => AudioManager.instance?.PlayAudioClip(AudioClipDatabase.instance?.LEAD_WIN);
+    /// <summary>Another seat's trick is no victory: it is heard, but softly.</summary>
+    protected void SoundWin() => AudioManager.instance?.PlayAudioClip("trick-won", currentRoundData.winnerPlayerIndex == 0 ? 0.8f : 0.25f);
 
     /// <summary>
     /// Saves the trick as a finished one as soon as its winner is known: nobody who leaves now gets a card back. The deal's last

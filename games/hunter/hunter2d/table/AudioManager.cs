@@ -31,13 +31,13 @@ public sealed class AudioManager : Component
         double[] scale = [73.42, 82.41, 92.5, 110, 123.47, 293.66, 329.63, 369.99];
         Sounds.AddLoop(music, 16 * 4 * beat, s =>
         {
-            s.Peak = 0.15f;
+            s.Peak = 0.5f;
             for (int bar = 0; bar < 16; bar++)
                 for (int step = 0; step < 8; step++)
                 {
                     double at = (bar * 8 + step) * beat / 2;
-                    if (bass[bar % 4][step] is var low and not '.') s.Marimba(at, scale[low - '0'] * 2, 0.35, s.Vary(0.7f, 0.9f));
-                    if (bar % 8 >= 2 && answer[(bar + bar / 8) % 4][step] is var high and not '.') s.Marimba(at, scale[high - '0'], 0.5, 0.4);
+                    if (bass[bar % 4][step] is var low and not '.') s.Marimba(at, scale[low - '0'] * 2, 0.7, s.Vary(0.7f, 0.9f));
+                    if (bar % 8 >= 2 && answer[(bar + bar / 8) % 4][step] is var high and not '.') s.Marimba(at, scale[high - '0'], 0.9, 0.6);
                     if (step % 4 == 2) s.Noise(at, 6200, 6600, 0.03, 0.12);
                 }
         });
@@ -45,7 +45,15 @@ public sealed class AudioManager : Component
 
     protected override void Awake() => Publish();
 
-    protected override void Start() => CheckToPlayMusic();
+    protected override void Start()
+    {
+        CheckToPlayMusic();
+        GlobalSettings.instance.OnGlobalSettingsDataUpdate += OnSettings;
+    }
+
+    protected override void OnDestroy() => GlobalSettings.instance.OnGlobalSettingsDataUpdate -= OnSettings;
+
+    void OnSettings(GlobalSettingsData _) => CheckToPlayMusic();
 
     /// <summary>The music follows the player's switch.</summary>
     public void CheckToPlayMusic() => Mixer.PlayMusic(MusicOn ? music : null, 0.5f);

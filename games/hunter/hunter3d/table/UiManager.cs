@@ -158,11 +158,11 @@ public sealed class UiManager : Component
 
     IEnumerator<Wait> StartDiamondCountdown()
     {
-        int step = collectedDimondCount <= 80 ? 1 : 2;
+        int step = collectedDimondCount <= 80 ? 1 : 2, counted = 0;
         while (collectedDimondCount > 0)
         {
             SetCollectedDiamondCount(Math.Max(0, collectedDimondCount - step));
-            Sound(HunterSounds.Diamond, 0.8f);
+            if (counted++ % 5 == 0) Sound(HunterSounds.Diamond, 0.8f);   // ten a second; each would be a buzz
             yield return Wait.Seconds(0.02);
         }
         yield return Wait.Seconds(0.5);

@@ -277,7 +277,15 @@ public sealed class GameController : Component
 
     public void PlayCoinCollected() => Play(coinCollectClip);
     public void PlayDestinationReached() => Play(destinationReachedClip);
-    public void PlayCarCollision() => Play(carCollisionClip);
+    /// <summary>Two cars that meet make one crash.</summary>
+    public void PlayCarCollision()
+    {
+        if (lastCrash == World.Frame) return;
+        lastCrash = World.Frame;
+        Play(carCollisionClip);
+    }
+
+    long lastCrash = -1;
 
     static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
 
