@@ -34,6 +34,7 @@ public static class DataFolder
         try
         {
             Directory.CreateDirectory(Path);
+            KeepPrivate();
             return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException problem) when (Array.IndexOf(held, problem.HResult) >= 0) { return null; }
@@ -42,6 +43,19 @@ public static class DataFolder
             Log.Error($"Nothing can be saved in {Path}: {problem.Message}");
             return new MemoryStream();
         }
+    }
+
+    /// <summary>Other users of the machine have no business here: a guest's only credential lies in the folder.</summary>
+    static void KeepPrivate()
+    {
+        if (OperatingSystem.IsWindows()) return;   // there it lies among the user's own files
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        try
+        {
+            // One with the sticky bit is everybody's, whoever has named it.
+            if (File.GetUnixFileMode(Path) is var rights && rights != owner && !rights.HasFlag(UnixFileMode.StickyBit)) File.SetUnixFileMode(Path, owner);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }   // not every disk has rights
     }
 
     /// <summary>

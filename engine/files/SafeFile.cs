@@ -101,7 +101,9 @@ public static partial class SafeFile
         if (isNewFolder) Directory.CreateDirectory(folder);
         // Written beside, flushed to the disk, and only then put in the old one's place.
         string beside = path + ".new";
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+        var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows()) own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(beside, own))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);

@@ -121,6 +121,19 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_else_reads_the_players_files_in_a_folder_that_stands_already_either()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        Directory.CreateDirectory(folder);
+        File.SetUnixFileMode(folder, owner | UnixFileMode.UserExecute | UnixFileMode.GroupRead | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        using var open = DataFolder.Claim();
+        Preferences.SetText("device", "secret");
+        Preferences.Save();
+        Assert.Equal((owner | UnixFileMode.UserExecute, owner), (File.GetUnixFileMode(folder), File.GetUnixFileMode(DataFolder.PathOf("preferences.json"))));
+    }
+
+    [Fact]
     public async Task A_second_start_calls_the_open_program_and_does_not_wait_for_one_that_has_ended()
     {
         var open = DataFolder.Claim();
