@@ -9,7 +9,9 @@ using ZoloKit.GameManagementSystem;
 /// </summary>
 public sealed class LobbyDataHandler : Component
 {
-    static readonly HttpClient client = new() { MaxResponseContentBufferSize = 1 << 20 };
+    const int mostBytes = 1 << 20;
+
+    static readonly HttpClient client = new() { MaxResponseContentBufferSize = mostBytes };
     static readonly RecordCatalog records = new RecordCatalog().Add<LobbyData>("ZoloLobbyV2.LobbyData", "ZoloKit.Runtime");
 
     /// <summary>How long the lobby waits for the published list.</summary>
@@ -71,11 +73,11 @@ public sealed class LobbyDataHandler : Component
         {
             var list = Json.Read<LobbyJsonData>(body);
             if (list is null) return null;
-            // A key may also be there without a value, and a game twice.
+            // A key may also be there without a value.
             list.feature = [.. (list.feature ?? []).Distinct()];
-            list.card = [.. (list.card ?? []).Distinct()];
-            list.board = [.. (list.board ?? []).Distinct()];
-            list.casual = [.. (list.casual ?? []).Distinct()];
+            list.card ??= [];
+            list.board ??= [];
+            list.casual ??= [];
             Log.Info("Load Server Data");
             return list;
         }
@@ -118,7 +120,7 @@ public sealed class LobbyDataHandler : Component
         var (data, featured) = (LobbyData, LobbyData.FeaturedGameIdList);
         bool hasNoGames = data.CardGameIdList.Count + data.BoardGameIdList.Count + data.CasualGameIdList.Count == 0;
         if (hasNoGames || list.categoryReset) SetCategoryData(list);
-        else if (featured.Except(list.feature).Any() || featured.Count != list.feature.Length) data.FeaturedGameIdList = [.. list.feature];
+        else if (featured.Count != list.feature.Length || !featured.ToHashSet().SetEquals(list.feature)) data.FeaturedGameIdList = [.. list.feature];
         AddNewGames();
     }
 

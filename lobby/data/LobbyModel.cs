@@ -31,10 +31,14 @@ public sealed class LobbyModel : Component
         OnDataLoadDone?.Invoke();
     });
 
-    /// <summary>Games that are gone leave the lists.</summary>
+    /// <summary>Games that are gone leave the lists, and each of the others stands there once.</summary>
     public LobbyData LobbyDataCheck(LobbyData lobbyData)
     {
-        foreach (var list in (List<string>[])[lobbyData.CardGameIdList, lobbyData.BoardGameIdList, lobbyData.CasualGameIdList]) list.RemoveAll(id => GetGame(id) is null);
+        foreach (var list in (List<string>[])[lobbyData.CardGameIdList, lobbyData.BoardGameIdList, lobbyData.CasualGameIdList])
+        {
+            var seen = new HashSet<string>();
+            list.RemoveAll(id => GetGame(id) is null || !seen.Add(id));
+        }
         return lobbyData;
     }
 

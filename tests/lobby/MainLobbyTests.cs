@@ -155,13 +155,19 @@ public sealed class MainLobbyTests : IDisposable
         foreach (var (reset, first) in ((bool, string)[])[(false, "2"), (true, "3")])
         {
             Data(world).CardGameIdList.Remove("2");
-            Data(world).CardGameIdList.Insert(0, "2");
+            Data(world).CardGameIdList.InsertRange(0, ["2", "2"]);
             Model(world).LobbyDataHandler.SaveLobbydata();
-            published = $$"""{"categoryReset":{{(reset ? "true" : "false")}},"feature":["29"],"card":["3","1","2"],"board":["28"],"casual":["39"]}""";
+            published = $$"""{"categoryReset":{{(reset ? "true" : "false")}},"feature":["29","29"],"card":["3","1","2","3"],"board":["28"],"casual":["39"]}""";
             world = Wait(() => LobbyController.Instance is { IsComplete: true });
             Assert.Equal(first, Data(world).CardGameIdList[0]);
+            Assert.All([Data(world).CardGameIdList, Data(world).FeaturedGameIdList], static list => Assert.Equal(list.Distinct(), list));
             Assert.Equal(["1", "28"], Data(world).RecentlyGameIdList);
         }
+
+        // One that is longer than any list can be is none.
+        published = published.Replace("\"29\"", "\"39\"") + new string(' ', 2 << 20);
+        world = Wait(() => LobbyController.Instance is { IsComplete: true });
+        Assert.DoesNotContain("39", Data(world).FeaturedGameIdList);
 
         World Wait(Func<bool> until)
         {
