@@ -9,6 +9,9 @@ static partial class Utility
     const int block = 512;
     const int nameLength = 100, sizePlace = 124, sizeLength = 12;
 
+    /// <summary>A small archive can hold more than the machine has room for; nothing that is meant well unpacks to so much.</summary>
+    internal static long MostUnpacked { get; set; } = 256 << 20;
+
     /// <summary>Unpacks one file, named after the source up to its first "-". Gives its path, or nothing when it is there already.</summary>
     public static string UncompressFile(string path, string extractPath)
     {
@@ -20,7 +23,7 @@ static partial class Utility
         try
         {
             using var unpacked = File.Create(target);
-            packed.CopyTo(unpacked);
+            Unpack(packed, unpacked);
         }
         catch
         {
@@ -41,9 +44,16 @@ static partial class Utility
     {
         using var packed = new GZipStream(stream, CompressionMode.Decompress);
         using var archive = new MemoryStream();
-        packed.CopyTo(archive);
+        Unpack(packed, archive);
         archive.Position = 0;
         ExtractTar(archive, outputDir, extractFolder);
+    }
+
+    static void Unpack(GZipStream packed, Stream target)
+    {
+        byte[] part = new byte[1 << 16];
+        for (long sum = 0; packed.Read(part) is > 0 and var count; target.Write(part, 0, count))
+            if ((sum += count) > MostUnpacked) throw new InvalidDataException($"It unpacks to more than {MostUnpacked >> 20} MB.");
     }
 
     /// <summary>The archive's top folder becomes <paramref name="extractFolder"/>. What would land outside of it is passed over.</summary>

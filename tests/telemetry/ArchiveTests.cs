@@ -67,4 +67,19 @@ public sealed class ArchiveTests : IDisposable
         Assert.Equal("", Utility.UncompressFile(source, folder.Path));
         Assert.Equal(["data 100000"], Found());
     }
+
+    [Fact]
+    public void What_unpacks_to_more_than_there_is_room_for_says_so_and_leaves_nothing()
+    {
+        long usual = Utility.MostUnpacked;
+        try
+        {
+            Utility.MostUnpacked = 1 << 20;
+            string bomb = Pack(("top/zeros", 1 << 20, null));
+            Assert.Contains("1 MB", Assert.Throws<InvalidDataException>(() => Extract(bomb)).Message);
+            Assert.Throws<InvalidDataException>(() => Utility.UncompressFile(bomb, Directory.CreateDirectory(Path.Combine(folder.Path, "single")).FullName));
+            Assert.Empty(Found());
+        }
+        finally { Utility.MostUnpacked = usual; }
+    }
 }
