@@ -84,8 +84,8 @@ public sealed class ChatManager(ChatPage page) : Component
         AllMessageData.AddRange(messageDatas);
         if (AllMessageData.Count > mostKept) AllMessageData.RemoveRange(0, AllMessageData.Count - mostKept);
         bool atEnd = page.IsAtEnd;
-        // Of a long history only the end would stay.
-        foreach (var message in messageDatas.TakeLast(mostBubbles))
+        // Of a long history only the end would stay, and nobody reads an empty bubble.
+        foreach (var message in messageDatas.Where(static message => !string.IsNullOrWhiteSpace(message.Message)).TakeLast(mostBubbles))
         {
             GenerateChatMessage(message.ID != userId, message.Message, message.Name, message.PhotoUrl);
             MessageContentUpdate();

@@ -13,7 +13,7 @@ public sealed class ChatRoom : Node, IChatRoom
 
     public ChatRoom() : base("Chat")
     {
-        this.Fill();
+        this.FillWindow();
         Attach(new ChatWebSocket());
         Attach(manager = new ChatManager(page));
         Add(page);
