@@ -62,8 +62,9 @@ public sealed class ProfileToastNotification : Component
         m_Text.Colour = look.textColor;
         m_TitleText.Text = look.titleString;
         m_IconIndicator.Art = look.sprite;
-        if (PlayerProfile.instance?.ProfilePicture is { } picture) portrait.Show(picture);
-        portrait.Face.Colour = PlayerProfile.instance?.ProfilePicture is null ? missing : SKColors.White;
+        var face = PlayerProfile.instance?.ProfilePicture;
+        portrait.Show(face);   // without one it must not be the face of whoever was logged in before
+        portrait.Face.Colour = face is null ? missing : SKColors.White;
         card.Active = true;
         Node.ToFront();   // the curtain may have come in between
         showSeq = new Sequence(Node).Append(card.MoveY(m_TargetPoint, m_AnimationDuration).Ease(Ease.OutBack));

@@ -199,6 +199,7 @@ public sealed class ProfileTests : IDisposable
         LogIn();
         for (var clock = Stopwatch.StartNew(); PlayerProfile.instance!.ProfilePicture is null && clock.Elapsed.TotalSeconds < 20; ) Wait(0.05);
         Assert.NotNull(Model(world).GetProfileInfoView().profilePic);
+        Assert.Same(PlayerProfile.instance.ProfilePicture, OnToast());
         Tap("Log Out");
         Tap("Yes");
         services.Startup = $$"""{"DisplayName":"Ben","AvatarUrl":"{{(face.Length > 0 ? faces.Of(face) : "")}}"}""";
@@ -207,6 +208,13 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(["Ben", "Global"], Read(Model(world).GetProfileInfoView()));
         Assert.Null(Model(world).GetProfileInfoView().profilePic);
         Assert.False(Model(world).profileButton.GetBelow<Portrait>()!.IsActive);
+        Assert.Same(Portrait.Unknown, OnToast());
+
+        static Picture? OnToast()
+        {
+            ProfileToastNotification.instance!.Show("Hello", ProfileNotifyType.NORMAL, 0.1f);
+            return ProfileToastNotification.instance.Node.GetBelow<Portrait>()!.Face.Art;
+        }
     }
 
     [Fact]
