@@ -65,6 +65,21 @@ class TrickTable
         return true;
     }
 
+    /// <summary>Drags a card from the hand onto the table, and holds it there for a while.</summary>
+    public void Drag(Node card, double seconds)
+    {
+        var matrix = world.Screen.MatrixOf(card.Scene!.Root.Size);
+        Vector2 start = Vector2.Transform(card.ToCanvas(new(24, 60)), matrix), end = start - new Vector2(0, 300);
+        world.Input.Down(0, start.X, start.Y);
+        for (int i = 1; i <= 10; i++)
+        {
+            world.Step(World.FrameTime);
+            world.Input.Move(0, start.X, float.Lerp(start.Y, end.Y, i / 10f));
+        }
+        world.Play(seconds);
+        world.Input.Up(0, end.X, end.Y);
+    }
+
     /// <summary>Plays on with taps alone until something has happened.</summary>
     public void PlayUntil(Func<bool> done)
     {

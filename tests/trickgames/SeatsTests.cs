@@ -63,17 +63,23 @@ public sealed class SeatsTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Games))]
-    public void Who_has_won_a_trick_can_choose_the_next_card_at_once(Func<TrickTableScene> game)
+    [InlineData(null)]      // tapped
+    [InlineData(0.2)]       // dragged, and dropped while the old cards still lie there
+    [InlineData(3.0)]       // dragged, and held until they are gone
+    public void Who_has_won_a_trick_can_choose_the_next_card_at_once(double? held)
     {
-        var table = new TrickTable(3, game);
-        var round = table.Deal.m_Round;
-        int seats = table.Seats.Length;
-        table.PlayUntil(() => round.handCount == seats && round.lastRoundWinnerIndex == 0 && table.Seats[0].distributedCards.Count > 1);
-        var card = table.Seats[0].cardPool.RevealedCards[0];
-        Assert.True(table.Tap(card, new(24, 60)));
-        table.Wait(2);
-        Assert.Same(card, table.Seats[0].cardPool.playedCardVisual.Single());
+        foreach (var game in (Func<TrickTableScene>[])[static () => new ThreeSeatsScene(), static () => new FiveSeatsScene()])
+        {
+            var table = new TrickTable(3, game);
+            var round = table.Deal.m_Round;
+            int seats = table.Seats.Length;
+            table.PlayUntil(() => round.handCount == seats && round.lastRoundWinnerIndex == 0 && table.Seats[0].distributedCards.Count > 1);
+            var card = table.Seats[0].cardPool.RevealedCards[0];
+            if (held is { } seconds) table.Drag(card, seconds);
+            else Assert.True(table.Tap(card, new(24, 60)));
+            table.Wait(2);
+            Assert.Same(card, table.Seats[0].cardPool.playedCardVisual.Single());
+        }
     }
 
     /// <summary>No card is on its way, so that all of them are in the last save.</summary>

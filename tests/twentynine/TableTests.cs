@@ -108,6 +108,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_won_a_trick_can_choose_the_next_card_at_once()
+    {
+        var table = Open(7);
+        var round = table.Deal.m_Round;
+        PlayUntil(table, () => round.handCount == 4 && round.lastRoundWinnerIndex == 0 && table.Seats[0].distributedCards.Count > 1);
+        var hand = table.Seats[0];
+        var card = hand.cardPool.InstantiatedCards[hand.distributedCards[^1]];
+        table.Drag(card, 0.2);
+        table.Wait(2);
+        Assert.Same(card, hand.cardPool.playedCardVisual.Single());
+    }
+
+    [Fact]
     public void Who_has_named_the_trump_may_look_at_it_for_two_seconds()
     {
         var table = Open(4);

@@ -9,6 +9,9 @@ using Zolo.Engine;
 /// </summary>
 public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
 {
+    /// <summary>How far a card that may be played stands out of the hand.</summary>
+    const float playable = 26;
+
     /// <summary>Tricks won in this deal.</summary>
     public int winCount;
 
@@ -122,14 +125,16 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }
     }
 
-    /// <summary>The seat has won a trick and leads the next: the player can tap a card while the old ones are still on their way.</summary>
-    internal void LetChooseLead()
+    /// <summary>The seat has won a trick and leads the next: the player may choose while the old cards are still on their way. The card waits until they are gone.</summary>
+    /// <param name="gone">all cards of the deal's finished tricks</param>
+    internal void LetChooseLead(List<ICard> gone)
     {
-        if (playerType == PlayerType.CLIENT) cardPool.GetPlayedCardsFromPlayerInput(chosen =>
+        if (playerType == PlayerType.CLIENT) Offer(LegalCards([], gone), chosen =>
         {
-            lead = chosen[0];
-            cardPool.InstantiatedCards[lead].Stand = 26;
-        }, dragToPlay: false);
+            lead = chosen;
+            var view = cardPool.InstantiatedCards[chosen];
+            (view.Glow, view.Stand) = ("chosen", playable);
+        });
     }
 
     protected void AskPlayer(List<ICard> legal, Action<List<ICard>> cardsPlayed)
@@ -137,28 +142,35 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         if (lead is { } early)
         {
             lead = null;
-            cardPool.StopPlayerInput();
-            if (legal.Contains(early))
-            {
-                cardsPlayed([early]);
-                return;
-            }
-            cardPool.InstantiatedCards[early].Refuse();
+            var view = cardPool.InstantiatedCards[early];
+            (view.Glow, view.Stand) = (null, 0);
+            cardsPlayed([early]);
+            return;
         }
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         uiManager?.SetTurnIndicator(true);
-        foreach (var (card, view) in cardPool.InstantiatedCards)
-        {
-            bool may = legal.Contains(card);
-            view.SetDisabled(!may);
-            view.Stand = may ? 26 : 0;
-        }
-        cardPool.GetPlayedCardsFromPlayerInput(chosen =>
+        Offer(legal, chosen =>
         {
             uiManager?.SetTurnIndicator(false);
-            foreach (var view in cardPool.InstantiatedCards.Values) view.SetDisabled(false);
-            cardsPlayed(chosen);
+            cardsPlayed([chosen]);
+        });
+    }
+
+    /// <summary>Lets the player choose one of the legal cards, which stand out; the rest of the hand is dimmed.</summary>
+    void Offer(List<ICard> legal, Action<ICard> chosen)
+    {
+        foreach (var card in distributedCards)
+        {
+            var view = cardPool.InstantiatedCards[card];
+            bool may = legal.Contains(card);
+            view.SetDisabled(!may);
+            view.Stand = may ? playable : 0;
+        }
+        cardPool.GetPlayedCardsFromPlayerInput(cards =>
+        {
+            foreach (var card in distributedCards) cardPool.InstantiatedCards[card].SetDisabled(false);
+            chosen(cards[0]);
         }, dragToPlay: true);
     }
 

@@ -27,10 +27,15 @@ public abstract class TrickRound : Round
         int winner = currentRoundData.winnerPlayerIndex = lastRoundWinnerIndex = GetWinnerPlayerIndex();
         Log.Info($"{TrickTableScene.LogNameOf(this)}_ROUND : Winner is Player {winner}");
         OnTrickWon((TrickPlayer)players[winner]);
-        ((TrickPlayer)players[winner]).LetChooseLead();
         SaveFinishedTrick();
         ParticleManager.Instance?.InvokeWinParticle(winner, true, () => ParticleManager.Instance?.RegularCardParticle(winner, null));
         TakeAwayPlayedCards();
+    }
+
+    public override void TakeAwayPlayedCards()
+    {
+        ((TrickPlayer)players[currentRoundData.winnerPlayerIndex]).LetChooseLead([.. previousRoundsData.Append(currentRoundData).SelectMany(static trick => trick.CardsInOrder)]);
+        base.TakeAwayPlayedCards();
     }
 
     /// <summary>Books the trick; called once, as soon as its last card lies there.</summary>

@@ -97,6 +97,7 @@ public sealed class TwentyNineGame : TrickGame
             if (!isTvMatch && player.playerType != PlayerType.CLIENT) continue;
             bool hidesLast = Deal.HoldsSeventhCard(player.indexInPlayerPool) && !isTvMatch;
             hand.FlipAllCards(hidesLast ? [hand.RevealedCards.Count - 1] : null);
+            foreach (var view in hand.RevealedCards) view.SetDisabled(false);   // a trump card that has come back can be played
             if (hidesLast) ((TwentyNineHand)hand).LayAside(Deal.seventhCard!);
         }
     }

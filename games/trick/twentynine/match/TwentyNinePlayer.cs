@@ -36,7 +36,7 @@ public sealed class TwentyNinePlayer : TrickPlayer
     /// <summary>The deal keeps the hands in order.</summary>
     public override void SortCards() { }
 
-    protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => Deal.LegalCards(indexInPlayerPool, OpenTrick);
+    protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => Deal.LegalCards(indexInPlayerPool, trick.Count == 0 ? new() : OpenTrick);
     protected override ICard ChooseCard(List<ICard> trick, List<ICard> gone) => Bot.Choose(Deal, game.previousRoundData, OpenTrick).Card!;
 
     public override void GetPlayingCards(List<RoundData> previousRoundsData, RoundData currentRoundData, Action<List<ICard>> cardsPlayed)
