@@ -58,6 +58,13 @@ sealed class Finger
     }
     public void Lift() => Do(World.Input.Up);
 
+    /// <summary>Lets go there before the sucker has come along.</summary>
+    public void Throw(Vector2 place)
+    {
+        at = place;
+        Lift();
+    }
+
     void Do(Action<long, float, float> act)
     {
         var view = scene.Root.GetAllBelow<SpaceView>().First();

@@ -34,6 +34,20 @@ public class RuleTests
     }
 
     [Fact]
+    public void What_is_thrown_from_tray_to_tray_lands_where_the_finger_let_go()
+    {
+        var finger = new Finger(0);
+        var (home, other) = (finger.Levels.currentBeadHolders[0], finger.Levels.currentBeadHolders[1]);
+        finger.Choose(BeadType.red);
+        finger.Press();
+        while (finger.Levels.Beads.FirstOrDefault(static bead => bead.type == BeadType.red && bead.isPickable) is { } next) finger.DragTo(new(next.Position.X, next.Position.Z));
+        finger.DragTo(other.Shape.Middle);
+        finger.Throw(home.Shape.Middle);
+        finger.World.Play(1);
+        Assert.Equal("100%", home.PercentText);
+    }
+
+    [Fact]
     public void The_bar_shows_how_many_are_right_and_the_last_one_wins_once()
     {
         var level = LevelReader.Read("test", ["trays squareHalf", "red 4 yellow 4", "yellow 4 red 4"]);

@@ -32,10 +32,21 @@ public sealed class BoardCamera : Component
     public float Unit => !Scene.Root.IsWide ? 1 : IsRound ? 0.95f : 1.17f;
 
     /// <summary>What lies so high under a place of the canvas.</summary>
-    public Vector3 Under(Vector2 canvas, float height = 0)
+    public Vector3 Under(Vector2 canvas, float height = 0) => InLine(view.ToSpace(canvas - view.Position, 1), height);
+
+    /// <summary>What lies so high and is seen at the same place as this point.</summary>
+    public Vector3 InLine(Vector3 point, float height)
     {
-        Vector3 eye = view.Space.Eye.Position, way = view.ToSpace(canvas - view.Position, 1) - eye;
+        Vector3 eye = view.Space.Eye.Position, way = point - eye;
         return eye + way * ((height - eye.Y) / way.Y);
+    }
+
+    /// <summary>From a point up to what the picture, or its title, begins with; in lengths of the space.</summary>
+    public float RoomAbove(Vector3 point)
+    {
+        Vector2 place = view.ToView(point), aside = view.ToView(point + Vector3.UnitX);
+        float top = World.Screen.WindowOn(Scene.Root.Size).UpperLeft.Y + (Scene.Root.IsWide ? 8 : 100);
+        return (view.Y + place.Y - top) / (aside.X - place.X);
     }
 
     /// <summary>Where the board's middle lies on the wide canvas.</summary>

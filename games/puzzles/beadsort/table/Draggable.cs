@@ -7,11 +7,13 @@ using Zolo.Engine;
 public class Draggable(SpaceView view) : Component
 {
     Pointer? finger;
+    bool isMouseOver;
 
     public event Action? onDragEnd;
 
     protected override void Awake()
     {
+        view.Hovered = isOver => isMouseOver = isOver;
         view.Pressed = pointer =>
         {
             if (finger is not null || !MyGameManager.Instance!.IsShown) return;
@@ -35,6 +37,13 @@ public class Draggable(SpaceView view) : Component
 
     void Follow()
     {
-        if (finger is not null) MyGameManager.Instance!.Move(view.Get<BoardCamera>()!.Under(finger.Position, Bead.Lying));
+        if (Pointed is { } place) MyGameManager.Instance!.Move(view.Get<BoardCamera>()!.Under(place, Bead.Lying));
     }
+
+    /// <summary>A mouse is followed without a press as well, but not while the beads of the last one still fall.</summary>
+    Vector2? Pointed =>
+        finger is not null ? finger.Position
+        : isMouseOver && MyGameManager.Instance!.Carried.Count == 0 && !GameManager.instance!.uiManager.IsShowingHow
+            ? World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)
+        : null;
 }

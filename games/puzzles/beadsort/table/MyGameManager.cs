@@ -75,7 +75,9 @@ public sealed class MyGameManager : Component
         if (!IsShown) return;
         if (!SuckerActivated)
         {
-            if (carried.Count > 0 && step % dropping == 0) Drop();
+            // Thrown from tray to tray, it holds its beads until it is there.
+            bool isThere = Vector3.Distance(SuckerCenterPoint, Aim) < 0.4f;
+            if (carried.Count > 0 && isThere && step % dropping == 0) Drop();
             return;
         }
         Bead? next = null;
@@ -111,7 +113,10 @@ public sealed class MyGameManager : Component
         arrived = MathF.Min(1, arrived + World.Delta);
         float speed = 4 + 20 * arrived;
         SuckerCenterPoint = Vector3.Lerp(SuckerCenterPoint, Aim, 1 - MathF.Exp(-speed * World.Delta));
-        look.Follow(SuckerCenterPoint, Aim, carried, (float)Scene.LoopNow, World.Delta);
+        // It hangs higher than what lies under it, and is seen at the same place.
+        var camera = Node.Get<BoardCamera>()!;
+        var mouth = camera.InLine(SuckerCenterPoint with { Y = SuckerCenterPoint.Y - hover + Bead.Lying }, SuckerCenterPoint.Y);
+        look.Follow(mouth, Aim.X - SuckerCenterPoint.X, camera.RoomAbove(mouth), carried, (float)Scene.LoopNow, World.Delta);
     }
 
     /// <summary>Where a stray bead is sent: above one of the trays.</summary>

@@ -8,11 +8,14 @@ static class SuckerForms
 {
     public const float Wide = 1.1f, High = 2.95f;
 
+    /// <summary>With its head, and as it looks to an eye that is nearer to its top: from the mouth, and across.</summary>
+    public const float Long = 4.4f, Thick = 1.3f;
+
     public static Mesh Glass() => Forms.Turned(32, new(Wide + 0.16f, 0), new(Wide + 0.04f, 0.3f), new(Wide, 0.6f), new(Wide, High));
 
     public static Mesh Collars() => new Mesh()
         .Add(Forms.Turned(32, new(Wide + 0.1f, -0.06f), new(Wide + 0.24f, -0.06f), new(Wide + 0.28f, 0.04f), new(Wide + 0.22f, 0.15f), new(Wide + 0.1f, 0.15f), new(Wide + 0.1f, -0.06f)), Matrix4x4.Identity)
-        .Add(Forms.Turned(32, new(Wide, High - 0.1f), new(Wide + 0.12f, High - 0.06f), new(Wide + 0.14f, High + 0.12f), new(Wide + 0.04f, High + 0.22f), new(0.6f, High + 0.24f)), Matrix4x4.Identity);
+        .Add(Forms.Turned(32, new(Wide, High - 0.1f), new(Wide + 0.12f, High - 0.06f), new(Wide + 0.14f, High + 0.12f), new(Wide + 0.04f, High + 0.22f), new(0.93f, High + 0.2f)), Matrix4x4.Identity);
 
     public static Mesh Head() => Forms.Turned(28, new(0.95f, High + 0.15f), new(0.98f, High + 0.35f), new(0.85f, High + 0.55f), new(0.5f, High + 0.68f), new(0, High + 0.72f));
 

@@ -10,12 +10,14 @@ sealed class SuckerLook
 {
     const int inLayer = 7;
 
-    readonly Solid head = new(SuckerForms.Head(), default);
+    readonly Solid head = new(SuckerForms.Head(), default) { CastsShadow = false };
     readonly Solid[] parts;
+    readonly Space space;
     Vector3 before;
 
     public SuckerLook(Space space)
     {
+        this.space = space;
         var brass = new Material(Palette.Of(0xFFB93E), Gloss: 0.85f, Metal: 0.35f);
         parts =
         [
@@ -28,14 +30,16 @@ sealed class SuckerLook
     }
 
     public bool Visible { set { foreach (var part in parts) part.Visible = value; } }
-    public SKColor Colour { set => head.Material = new(value, Gloss: 0.9f); }
+    public SKColor Colour { get; set; }
 
-    public void Follow(Vector3 mouth, Vector3 aim, IReadOnlyList<Bead> carried, float time, float passed)
+    /// <param name="behind">how far the finger is ahead, to the right</param>
+    /// <param name="room">how much of the picture there is above the mouth</param>
+    public void Follow(Vector3 mouth, float behind, float room, IReadOnlyList<Bead> carried, float time, float passed)
     {
         var way = mouth - before;
         before = mouth;
         // It leans back, so that one sees what it holds, and trails a little behind the finger.
-        var lean = Quaternion.CreateFromYawPitchRoll(0, 0.5f, Math.Clamp((aim.X - mouth.X) * 0.14f, -0.3f, 0.3f));
+        var lean = Quaternion.CreateFromYawPitchRoll(0, MathF.Min(0.5f, Rise(mouth, room)), Math.Clamp(behind * 0.14f, -0.3f, 0.3f));
         foreach (var part in parts) (part.Position, part.Rotation) = (mouth, lean);
 
         float quick = 1 - MathF.Exp(-14 * passed), calm = 1 - MathF.Exp(-8 * passed);
@@ -53,5 +57,15 @@ sealed class SuckerLook
             bead.Position = isInside ? Vector3.Lerp(bead.Position + way, slot, calm) : Vector3.Lerp(bead.Position, mouth, quick);
             bead.Rotation = Quaternion.CreateFromYawPitchRoll(time + i, time * 1.3f + i, 0);
         }
+    }
+
+    /// <summary>How far it can lean back before its top leaves the picture. Near the edge it points at the eye, and one looks through it.</summary>
+    float Rise(Vector3 mouth, float room)
+    {
+        var side = new Vector2(SuckerForms.Long, SuckerForms.Thick);
+        float fromSight = MathF.Asin(Math.Clamp(room / side.Length(), 0, 1)) - MathF.Atan2(side.Y, side.X);
+        head.Material = new(Colour.WithAlpha((byte)(60 + 195 * Math.Clamp(fromSight / 0.7f, 0, 1))), Gloss: 0.9f);
+        var sight = space.Eye.Position - mouth;
+        return fromSight - MathF.Atan2(-sight.Z, sight.Y);
     }
 }

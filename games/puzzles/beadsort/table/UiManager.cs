@@ -99,6 +99,8 @@ public sealed class UiManager : Component
         if (!isEnable) slider.Active = Title is null;
     }
 
+    public bool IsShowingHow => gameStartPanel.Active;
+
     /// <summary>There is always a little to be seen of it.</summary>
     public void SetSliderValue(float value) => slider.Value = Math.Clamp(value, least, 1);
 
