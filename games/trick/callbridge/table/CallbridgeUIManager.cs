@@ -36,7 +36,7 @@ public sealed class CallbridgeUIManager : TrickUIManager
     public void TellRule(int deal, bool isBidding)
     {
         messageBox?.SetMessage(deal == 0 ? "No bids yet: every trick counts" : "Win your bid, or one more");
-        messageBox?.Node.At(360, isBidding ? 480 : 796).Wide(898, 466, scale: 0.9f);
+        messageBox?.Node.At(360, isBidding ? 480 : 796).Wide(926, 466, scale: 0.9f);
         ShowMsgBox(true);
     }
 

@@ -20,7 +20,7 @@ public sealed class SpadesUIManager : TrickUIManager
 
     protected override string TextOfDeal(int deal) => $"To {SpadesRules.MatchPoints} points";
 
-    protected override string TextOfBid(TrickPlayer player) => $"{player.winCount} / {(player.Call == 0 ? "Nil" : Math.Max(0, player.Call))}";
+    protected override string TextOfBid(TrickPlayer player) => player.Call == 0 ? player.winCount + " / Nil" : base.TextOfBid(player);
 
     public override void ShowAllBidInUI()
     {
