@@ -102,6 +102,22 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void The_speed_of_the_table_ends_with_it()
+    {
+        var table = Open(5);
+        var pace = table.Find<TTFTimeStepSetter>();
+        foreach (float speed in (float[])[2, 1, 3])
+        {
+            pace.timeScale = speed;
+            table.Wait(0.1);
+            Assert.Equal(speed, World.Current.TimeScale);
+        }
+        ZoloKit.GameManagementSystem.GameManager.Instance!.CloseGame();
+        table.Wait(2);
+        Assert.Equal(1, World.Current.TimeScale);
+    }
+
+    [Fact]
     public void Without_shuffling_every_deal_is_the_same()
     {
         var table = Open(5);

@@ -14,12 +14,18 @@ public sealed class TTFControlGlobals : Component
     protected override void Awake() => Publish();
 }
 
-/// <summary>Plays the table faster or slower.</summary>
+/// <summary>Plays the table faster or slower; all others keep their pace.</summary>
 public sealed class TTFTimeStepSetter : Component
 {
     public float timeScale { get; set; } = 1;
 
-    // At its usual pace it leaves the clock alone: others may have stopped it.
-    protected override void Update() { if (timeScale != 1) World.TimeScale = timeScale; }
-    protected override void OnDestroy() { if (timeScale != 1) World.TimeScale = 1; }
+    float applied = 1;
+
+    protected override void Update()
+    {
+        if (World.TimeScale == 0 && applied != 0) return;   // somebody else has stopped the clock
+        World.TimeScale = applied = timeScale;
+    }
+
+    protected override void OnDestroy() { if (World.TimeScale == applied) World.TimeScale = 1; }
 }

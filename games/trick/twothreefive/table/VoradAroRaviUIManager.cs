@@ -17,7 +17,7 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     public TurnSeat TurnSeat { get; set; } = null!;
 
     public override bool Bids => false;
-    protected override string TextOfDeal(int deal) => $"Round {deal + 1}/{VoradAroRaviRules.MAX_GAME_COUNT}";
+    protected override string TextOfDeal(int deal) => $"Round {deal + 1}/{VoradAroRaviRules.MAX_GAME_COUNT} · Most tricks win";
     protected override string TextOfBid(TrickPlayer player) => $"{player.winCount} / {((VoradAroRaviPlayer)player).trick}";
 
     public override void ShowAllBidInUI()
