@@ -31,6 +31,7 @@ class TrickTable
 
     public double Now => world.Now;
     public void Turn(int width, int height) => world.Screen.Resize(width, height);
+    public void Press(Key key) => world.Input.Press(key);
     public void Wait(double seconds) => world.Play(seconds);
     public void Skip(double seconds) => world.Step(seconds);
 

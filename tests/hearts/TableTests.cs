@@ -20,7 +20,11 @@ public sealed class TableTests : IDisposable
     {
         if (done()) return true;
         if (table.Tap("OK")) table.Wait(0.5);
-        if (IsPassing(table) && !table.Tap("Pass")) Pick(table);
+        if (IsPassing(table))
+        {
+            Pick(table);
+            table.Press(Key.Enter);   // passes them on once there are three
+        }
         return done();
     });
 

@@ -1,6 +1,7 @@
 namespace Zolo.Sevens.Tests;
 
 using FENNIK_KIT;
+using Zolo.Engine;
 using Zolo.Tests;
 
 public class TableTests
@@ -22,7 +23,12 @@ public class TableTests
         {
             Assert.InRange(turn, 0, 3000);
             if (table.Shows("Continue")) table.Tap("Continue", 0.5);
-            else if (table.Shows("Pass") && Screen(table).m_PassButton!.IsActive) table.Tap("Pass", 0.2);
+            else if (table.Shows("Pass") && Screen(table).m_PassButton!.IsActive)
+            {
+                Assert.True(Screen(table).TurnIndicator.Active);
+                table.World.Play(0.5);
+                table.World.Input.Press(Key.Enter);
+            }
             else if (Screen(table).TurnIndicator.Active && Hand(table).RevealedCards.Find(static view => view.Glow is not null) is { OnPointerClickEvent: { } tap }) tap();
             table.World.Play(0.2);
         }

@@ -2,6 +2,7 @@ using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>The table of Sevens: the others in a row above it, the four rows of cards large on the cloth.</summary>
 public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
@@ -65,7 +66,9 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     {
         Heading.At(360, 38).Wide(190, 38);
         screen.DealText!.At(360, 76).Wide(190, 86, scale: 0.91f);
-        ((SevenUIManager)screen).m_PassButton = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 140)).At(620, 920).Wide(138, 528, 220, 84).Hidden();
+        var pass = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 140)).At(620, 920).Wide(138, 528, 220, 84).Hidden();
+        pass.Attach(new OpenWindow { Main = pass });
+        ((SevenUIManager)screen).m_PassButton = pass;
     }
 
     protected override void AddRules(Node table)

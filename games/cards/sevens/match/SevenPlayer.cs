@@ -60,18 +60,19 @@ public sealed class SevenPlayer : Player
             view.Stand = may ? 36 : 0;
             view.Glow = may ? "playable" : null;
         }
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
+        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
+        screen?.ShowIndicator("Your Turn");
         if (!any)
         {
             screen?.ShowPassBtn(() =>
             {
+                screen.HideIndicator();
                 EnableCards();
                 cardsPlayed([]);
             });
             return;
         }
-        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
-        AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
-        screen?.ShowIndicator("Your Turn");
         // A lit place on the board takes the card that fits there.
         if (screen?.Board is { } board) board.Chosen = (suit, line) =>
             cardPool.RevealedCards.Find(view => view.CardType == suit && view.Glow is not null && SevenBoard.LineOf((SevenCard)CardOf(view)) == line)?.OnPointerClickEvent?.Invoke();

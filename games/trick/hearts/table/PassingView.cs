@@ -5,6 +5,7 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.TrickGames;
+using ZoloKit.UI;
 
 /// <summary>Three slots, an arrow to whom the cards go, and the button once they are full.</summary>
 public sealed class PassingView : Node
@@ -28,6 +29,7 @@ public sealed class PassingView : Node
         Add(pill).Sized(136, 44).At(360, 572).Wide(700, 194);
         pill.Add(direction);
         PassButton = Add(new PushButton("Pass", Palette.Marigold, null, null, 156, 84)).At(360, 500).Wide(640, 194);
+        Attach(new OpenWindow());
     }
 
     public PushButton PassButton { get; }

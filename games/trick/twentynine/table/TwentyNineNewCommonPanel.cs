@@ -2,6 +2,7 @@ namespace TwentyNine;
 
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>A question with a clock: double, redouble, full set or single hand. Who does not answer passes.</summary>
 public sealed class TwentyNineNewCommonPanel : Node
@@ -24,6 +25,7 @@ public sealed class TwentyNineNewCommonPanel : Node
         Add(passButton).At(529, 1186).Wide(1119, 640, 258, 84).Clicked = () => Choose(false);
         timer.Height = 16;
         Add(timer).At(360, 1252).Wide(982, 702, 532, 16);
+        Attach(new OpenWindow());
     }
 
     public void Ask(string question, string call, Action<bool> answer)
