@@ -42,6 +42,7 @@ public class BotTests
                 }
                 var seat = table.Seats[current];
                 var action = PokerBot.DecisionMaking(options.Letter, seat.Courage, random).Action;
+                if (table.Round.ToCall(current) == 0) Assert.NotEqual(PlayerActions.FOLD, action);
                 if (table.State == PlayerGameState.FLOP && table.Round.ToCall(current) > 0) Count("folds to a bet on the flop", action == PlayerActions.FOLD);
                 if (table.State >= PlayerGameState.FLOP && options.Letter is 'A' or 'B' && table.CardsOnTable.Count > 0)
                     Count(HandEvaluator.Best([.. seat.Cards, .. table.CardsOnTable]).RankName, action == PlayerActions.RAISE);

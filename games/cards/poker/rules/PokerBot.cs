@@ -12,15 +12,13 @@ public static class PokerBot
         int level = courage < low ? 0 : courage <= high ? 1 : 2;
         return (letter, level) switch
         {
-            ('A', < 2) => new(PlayerActions.CHECK, quick),
+            ('A' or 'D', < 2) => new(PlayerActions.CHECK, quick),   // nobody folds what costs nothing
             ('A', _) => new(PlayerActions.RAISE, Between(2.5, 6)),
             ('B' or 'E', 0) => new(PlayerActions.FOLD, Between(2.5, 5)),
             ('B' or 'E', 1) => new(PlayerActions.CALL, Between(2.5, 6)),
             ('B', _) => new(PlayerActions.RAISE, Between(2.5, 7)),
             ('C', 0) => new(PlayerActions.FOLD, Between(3, 8)),
             ('C', _) => new(PlayerActions.ALLIN, Between(3, 10)),
-            ('D', 0) => new(PlayerActions.FOLD, Between(2.5, 6)),
-            ('D', 1) => new(PlayerActions.CHECK, quick),
             ('D', _) => new(PlayerActions.ALLIN, Between(2.5, 6)),
             _ => new(PlayerActions.ALLIN, Between(2.5, 7)),
         };
