@@ -49,7 +49,8 @@ public class Counter : Node
 
     float Room(int sign) => sign < 10 && motion is { IsPlaying: true } ? widths[0] : widths[sign];
 
-    float WidthOf(long number)
+    /// <summary>The room that a number takes now.</summary>
+    public float WidthOf(long number)
     {
         float width = number < 0 ? Room(11) : 0;
         ulong left = (ulong)Math.Abs(number);

@@ -1,6 +1,9 @@
 namespace Zolo.Poker.Tests;
 
+using System.Numerics;
 using PokerCardGame;
+using Zolo.CardKit;
+using Zolo.Look;
 using Zolo.Tests;
 
 public class TableTests
@@ -35,6 +38,26 @@ public class TableTests
             int chips = game.Table.Seats.Sum(static seat => seat.Chips) + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.Round.IsUncontested ? 0 : game.Table.Pot);
             Assert.True(chips % 10_000 == 0 || game.Table.Round.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
         }
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void What_the_table_says_covers_no_winners_sign(int width, int height)
+    {
+        using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
+        table.World.Screen.Resize(width, height);
+        var line = table.Scene.Root.GetAllBelow<Caption>().Single(static caption => caption.Name == "Notification");
+        foreach (string hand in (string[])["Pair", "Two Pairs", "Three of a kind", "Straight Flush", "No Showdown"])
+            foreach (var seat in table.Scene.Root.GetAllBelow<PokerPlayerVisual>())
+            {
+                line.Say($"Mercedes has won $12,345 with {hand}", 9);
+                seat.ShowWinnerDetails(hand);
+                table.World.Play(0.5);
+                var (said, sign) = (line.GetBelow<Plate>()!, seat.m_WinDetails);
+                var apart = Vector2.Abs(said.CanvasCentre - sign.CanvasCentre) - (said.Size + sign.Size) / 2;
+                Assert.True(apart.X > 0 || apart.Y > 0, $"{hand}: {seat.Name} lies {apart} from the line");
+            }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zolo.Engine;
 using ZoloKit.UI;
 
@@ -6,11 +7,16 @@ public class EmojiPicker : Component
 {
     static readonly (string Message, string Art)[] choices = [("Angry", "angry"), ("Cry", "crying"), ("Laugh", "laughing"), ("Wink", "wink")];
 
-    readonly Node panel = new Zolo.Look.Plate { Radius = 36 }.Sized(4 * 84 + 24, 96);
+    static readonly Vector2 row = new(4 * 84 + 24, 96), square = new(184, 184);
+
+    readonly Node panel = new Zolo.Look.Plate { Radius = 36 };
     bool isShown, pressedBeside;
 
     /// <summary>In a wide window they stand in a square, for a corner beside the player's cards.</summary>
     public bool IsSquareAcross { get; set; }
+
+    /// <summary>The same for an upright window.</summary>
+    public bool IsSquareUpright { get; set; }
 
     /// <summary>Told "Angry", "Cry", "Laugh" or "Wink", the names that <see cref="ChatVisual"/> knows.</summary>
     public Action<string>? Chosen { get; set; }
@@ -20,13 +26,13 @@ public class EmojiPicker : Component
         Node.Add(panel).At(Node.Size / 2);
         panel.Solid = true;
         panel.Active = false;
-        if (IsSquareAcross) panel.Wide(panel.X, panel.Y, 184, 184);
+        var (size, wideSize) = (IsSquareUpright ? square : row, IsSquareAcross ? square : row);
+        panel.Sized(size.X, size.Y).Wide(panel.X, panel.Y, wideSize.X, wideSize.Y);
         panel.Attach(new OpenWindow { Back = HidePanel });
         for (int i = 0; i < choices.Length; i++)
         {
             var (message, art) = choices[i];
-            var button = panel.Add(new Button(message)).Sized(76, 76).At(54 + i * 84, 48);
-            if (IsSquareAcross) button.Wide(50 + i % 2 * 84, 50 + i / 2 * 84);
+            var button = panel.Add(new Button(message)).Sized(76, 76).At(PlaceOf(i, IsSquareUpright)).Wide(PlaceOf(i, IsSquareAcross));
             button.Add(new Image("hub/emoji/" + art)).Sized(68, 68).At(38, 38);
             button.Clicked = () =>
             {
@@ -35,6 +41,8 @@ public class EmojiPicker : Component
             };
         }
     }
+
+    static Vector2 PlaceOf(int choice, bool isSquare) => isSquare ? new(50 + choice % 2 * 84, 50 + choice / 2 * 84) : new(54 + choice * 84, 48);
 
     /// <summary>A click anywhere else closes it. It has ended by then, so that the button which opened the picker can close it, too.</summary>
     protected override void Update()

@@ -27,7 +27,7 @@ public sealed class PokerScene : Scene
         var seats = AddSeats(stage);
         stage.Add(cards);
         foreach (var seat in seats) stage.Add(seat.m_WinDetails);
-        var meter = stage.Add(new HandStrengthMeter()).At(360, 996).Wide(640, 674);
+        var meter = stage.Add(new HandStrengthMeter()).At(360, 1005).Wide(640, 674);
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
         PokerGame game = null!;
@@ -35,13 +35,13 @@ public sealed class PokerScene : Scene
         stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(62, 56).Wide(66, 57);
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 57);
         if (OnlineServices.Current.Backend is not null) stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(574, 56).Wide(1134, 57);
-        var emotes = new EmojiPicker { Chosen = mood => game.ShowEmote(mood) };
-        stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(658, 930).Wide(66, 566);
+        var emotes = new EmojiPicker { IsSquareUpright = true, Chosen = mood => game.ShowEmote(mood) };
+        stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(658, 994).Wide(66, 566);
         screen = new(stage, table)
         {
             m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
         };
-        stage.Add(new Node("Emojis").Sized(360, 96)).At(512, 1100).Wide(300, 478).Attach(emotes);
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(600, 860).Wide(300, 478).Attach(emotes);
         stage.Add(new Node("Screen")).Attach(screen);
         var view = new PokerTableView { Table = table, Screen = screen, Seats = seats, Cards = cards, Pots = pots, Meter = meter, Chips = chips };
         screen.Player = new(view);

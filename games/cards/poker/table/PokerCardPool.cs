@@ -9,15 +9,19 @@ using Zolo.Look;
 /// <summary>The cards on the table: two for each seat and the board of five.</summary>
 public sealed class PokerCardPool : Node
 {
-    const float full = 150, small = 62, open = 78, board = 92, flight = 0.35f;
+    const float full = 150, small = 62, open = 78, flight = 0.35f;
+
+    static readonly Vector2 row = new(1124, 312);
 
     readonly Dictionary<NineCard, CardVisual> views = new(ReferenceEqualityComparer.Instance);
-    readonly Dictionary<CardVisual, Func<PokerPlaces, Vector2>> homes = [];
+    readonly Dictionary<CardVisual, Func<PokerPlaces, (Vector2 Place, float Width)>> homes = [];
 
     public PokerCardPool() : base("Cards")
     {
         this.Fill();
-        PokerPlaces.Put(Add(new Image("poker/board-row")).Sized(1124 * 0.46f, 312 * 0.46f), static places => places.Board);
+        var (tall, wide) = (PokerPlaces.Tall, PokerPlaces.Wide);
+        var (size, wideSize) = (row * tall.BoardScale, row * wide.BoardScale);
+        Add(new Image("poker/board-row")).Sized(size.X, size.Y).At(tall.Board).Wide(wide.Board.X, wide.Board.Y, wideSize.X, wideSize.Y);
     }
 
     PokerPlaces Places => PokerPlaces.Of(this);
@@ -25,15 +29,20 @@ public sealed class PokerCardPool : Node
     // The window has turned.
     protected override void Resized()
     {
-        foreach (var (view, home) in homes) view.Position = home(Places);
+        foreach (var (view, home) in homes)
+        {
+            view.Position = home(Places).Place;
+            view.Scale = new(home(Places).Width / full);
+        }
     }
 
     /// <summary>A card flies to its place on the table; when the window turns it lies there, too.</summary>
-    void Send(CardVisual view, Func<PokerPlaces, Vector2> home, float width)
+    void Send(CardVisual view, Func<PokerPlaces, (Vector2 Place, float Width)> home)
     {
         homes[view] = home;
-        view.MoveTo(() => home(Places), flight).Ease(Ease.OutCubic);
-        view.ScaleTo(width / full, flight);
+        var from = view.Scale;
+        view.MoveTo(() => home(Places).Place, flight).Ease(Ease.OutCubic);
+        view.Tween(flight, passed => view.Scale = Vector2.Lerp(from, new(home(Places).Width / full), passed));
     }
 
     static void Sound() => AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.CARD_DEAL);
@@ -54,8 +63,10 @@ public sealed class PokerCardPool : Node
     public void SendCardsToPlayer(int seat, int index, NineCard card)
     {
         var view = Bring(card);
-        float width = seat == 0 ? full : small, aside = index == 0 ? -1 : 1;
-        Send(view, places => places.Cards[seat] + new Vector2(aside * (seat == 0 ? 54 : 12), index * 4), width);
+        float aside = index == 0 ? -1 : 1;
+        Send(view, places => seat == 0
+            ? (places.Cards[0] + new Vector2(aside * places.OwnCard * 0.36f, index * 4), places.OwnCard)
+            : (places.Cards[seat] + new Vector2(aside * 12, index * 4), small));
         view.TurnTo(aside * 5, flight);
         if (seat == 0) view.After(flight, () => view.Flip(0.25f));
     }
@@ -67,8 +78,8 @@ public sealed class PokerCardPool : Node
         {
             if (views.ContainsKey(cards[i])) continue;
             var view = Bring(cards[i]);
-            var aside = new Vector2(0.46f * (223 * i - 446), -2);
-            Send(view, places => places.Board + aside, board);
+            var aside = new Vector2(223 * i - 446, -4);
+            Send(view, places => (places.Board + places.BoardScale * aside, places.BoardScale * 200));
             yield return Wait.Seconds(flight);
             view.Flip(0.25f);
         }
@@ -82,7 +93,7 @@ public sealed class PokerCardPool : Node
             if (!views.TryGetValue(cards[i], out var view) || !view.Flipped) continue;
             view.ToFront();
             var aside = new Vector2((i == 0 ? -1 : 1) * open * 0.4f, 0);
-            Send(view, places => places.OpenCards[seat] + aside, open);
+            Send(view, places => (places.OpenCards[seat] + aside, open));
             view.TurnTo(i == 0 ? -3 : 3, flight);
             view.Flip(0.25f);
         }

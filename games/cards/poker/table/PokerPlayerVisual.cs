@@ -21,6 +21,7 @@ public sealed class PokerPlayerVisual : Node
     readonly Plate winPlate = new() { Radius = 19, Tone = toMatch };
     readonly Figure bet;
     readonly Image lowest, coin;
+    readonly Node holder;
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
     {
@@ -30,7 +31,7 @@ public sealed class PokerPlayerVisual : Node
         lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
         bet = PokerPlaces.Put(Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)), places => places.Bet[index]).Hidden();
-        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 930).Wide(301, 568, 210, 60) : null;
+        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 956).Wide(301, 568, 210, 60) : null;
         var seat = AtFace(new SeatView(isPlayer ? 104 : 92));
         avatar = seat.Get<AvatarUI>()!;
         folded = avatar.AvatarImage!.Add(new FoldedShade(0.5f));
@@ -39,9 +40,9 @@ public sealed class PokerPlayerVisual : Node
         // The player's chips stand on a plate of their own, everybody else's below the name.
         coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
-        var holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(124, 930).Wide(274, 568) : avatar.ScoreBox!;
-        holder.Add(coin).At(isPlayer ? 20 : holder.Width / 2 - 42, holder.Height / 2);
-        holder.Add(chips).At(holder.Width / 2 + 12, holder.Height / 2);
+        holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(118, 956).Wide(270, 568) : avatar.ScoreBox!;
+        holder.Add(coin).At(holder.Size / 2);
+        holder.Add(chips).At(holder.Size / 2);
         if (own is null) avatar.ScoreText!.Active = false;
         else
         {
@@ -75,6 +76,9 @@ public sealed class PokerPlayerVisual : Node
     public void ShowChips(long amount, double seconds = 0)
     {
         chips.CountTo(amount, seconds);
+        // The coin keeps to the left of any number, and both to the middle of the plate.
+        float sign = coin.Width + 6, aside = chips.WidthOf(amount) / 2;
+        (coin.X, chips.X) = (holder.Width / 2 - aside, (holder.Width + sign) / 2);
         if (avatar.AvatarName is { Text.Length: > 0 } name && name.Parent != avatar.Plate) coin.Y = chips.Y = 32;
     }
 
@@ -145,7 +149,7 @@ public sealed class PokerPlayerVisual : Node
         if (hand is null) return;
         ResetStatus();
         winText.Text = hand;
-        m_WinDetails.Width = winText.Width + 40;
+        m_WinDetails.Width = winText.Width + 32;
         winPlate.Fill();
         winText.At(m_WinDetails.Size / 2);
         m_WinDetails.PopIn();

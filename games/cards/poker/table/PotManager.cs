@@ -8,14 +8,17 @@ using Zolo.Look;
 /// <summary>The pots in the middle: one, or the main pot and the side pots in a row.</summary>
 public sealed class PotManager : Node
 {
-    readonly List<Node> shown = [];
+    const float nameRoom = 100;
+
+    readonly List<(Figure Plate, Label Name)> shown = [];
+    IReadOnlyList<int> amounts = [];
 
     public PotManager() : base("Pots") => this.Fill();
 
     public Vector2 Place => PokerPlaces.Of(this).Pots;
 
     /// <summary>The places of the pots, in their order.</summary>
-    public Vector2 PlaceOf(int pot) => pot < shown.Count ? shown[pot].CanvasCentre : Place;
+    public Vector2 PlaceOf(int pot) => pot < shown.Count ? shown[pot].Plate.CanvasCentre : Place;
 
     /// <summary>The table is empty.</summary>
     public void ResetPotManager() => SetPotAmountText([]);
@@ -23,13 +26,13 @@ public sealed class PotManager : Node
     /// <summary>Shows the amounts, the main pot first.</summary>
     public void SetPotAmountText(IReadOnlyList<int> pots)
     {
+        amounts = pots;
         while (shown.Count > pots.Count)
         {
-            shown[^1].Destroy();
+            shown[^1].Plate.Destroy();
             shown.RemoveAt(shown.Count - 1);
         }
-        while (shown.Count < pots.Count) shown.Add(Add(MakePot(isMain: shown.Count == 0)));
-        for (int i = 0; i < pots.Count; i++) ((Figure)shown[i]).Show(pots[i]);
+        while (shown.Count < pots.Count) shown.Add(MakePot(isMain: shown.Count == 0));
         Lay();
     }
 
@@ -39,29 +42,36 @@ public sealed class PotManager : Node
         if (shown.Count > 0) Lay();
     }
 
-    /// <summary>Side by side; on an upright table two in a row.</summary>
+    /// <summary>Side by side; on an upright table two in a row. Four in one row have no room for names: the chips tell them apart.</summary>
     void Lay()
     {
         const float gap = 16, rowHeight = 46;
         int abreast = Scene!.Root.IsWide ? shown.Count : 2;
+        for (int i = 0; i < shown.Count; i++)
+        {
+            var (plate, name) = shown[i];
+            name.Active = abreast < 4;
+            name.Parent!.Width = plate.Height + (name.Active ? nameRoom : 0);
+            plate.Show(amounts[i]);
+        }
         for (int first = 0; first < shown.Count; first += abreast)
         {
             var row = shown.GetRange(first, Math.Min(abreast, shown.Count - first));
-            float x = Place.X - (row.Sum(static pot => pot.Width) + gap * (row.Count - 1)) / 2, y = Place.Y + first / abreast * rowHeight;
-            foreach (var pot in row)
+            float x = Place.X - (row.Sum(static pot => pot.Plate.Width) + gap * (row.Count - 1)) / 2, y = Place.Y + first / abreast * rowHeight;
+            foreach (var (plate, _) in row)
             {
-                pot.At(x + pot.Width / 2, y);
-                x += pot.Width + gap;
+                plate.At(x + plate.Width / 2, y);
+                x += plate.Width + gap;
             }
         }
     }
 
-    static Figure MakePot(bool isMain)
+    (Figure Plate, Label Name) MakePot(bool isMain)
     {
         float high = isMain ? 46 : 40;
-        var sign = new Node("Sign").Sized(isMain ? 156 : 140, high);
+        var sign = new Node("Sign").Sized(high, high);
         sign.Add(new Image(isMain ? "table/chips/chip-1k" : "table/chips/chip-500")).Sized(high, high).At(high / 2, high / 2);
-        sign.Add(new Label(isMain ? "Main pot" : "Side pot", 22, 600, Palette.Of(0xBFEFD4))).At(high + (sign.Width - high) / 2, high / 2);
-        return new Figure(isMain ? "Main pot" : "Side pot", new Inset { Radius = 22, Depth = 0.5f }, sign, high, isMain ? 32 : 26);
+        var name = sign.Add(new Label(isMain ? "Main pot" : "Side pot", 22, 600, Palette.Of(0xBFEFD4))).At(high + nameRoom / 2 + 4, high / 2);
+        return (Add(new Figure(name.Text, new Inset { Radius = 22, Depth = 0.5f }, sign, high, isMain ? 32 : 26)), name);
     }
 }

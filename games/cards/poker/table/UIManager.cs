@@ -22,7 +22,7 @@ public sealed class UIManager : TableDialogs
         m_callButton = AddButton("Call", Palette.Amethyst, left, 222, () => Player.PlayerCall());
         m_raiseButton = AddButton("Raise", Palette.Marigold, right, 232, RaiseHand);
         m_allInButton = AddButton("All in", Palette.Marigold, right, 232, () => Player.PlayerAllIn());
-        Notification = stage.Add(new Caption("Notification", 470, 24)).At(360, 1100).Wide(640, 46);   // so narrow that no winner's sign lies under it
+        Notification = stage.Add(new Caption("Notification", 436, 24)).At(360, 1100).Wide(640, 46);   // so narrow that no winner's sign lies under it
         m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(360, 1107).Wide(1048, 518, 400, 196);
         m_raisePanel.Get<OpenWindow>()!.Main = m_raiseButton;
         HideAllButton();
@@ -44,7 +44,7 @@ public sealed class UIManager : TableDialogs
     {
         int most = table.Round.GetMaxBetValue(0);
         if (m_raisePanel.IsSeen) Player.PlayerRaise(m_raisePanel.Value);
-        else if (!m_raisePanel.Active) m_raisePanel.Open(Math.Min(PokerRound.GetMinBetValue(), most), most, table.Pot);
+        else if (!m_raisePanel.Active) m_raisePanel.Open(Math.Min(PokerRound.GetMinBetValue(), most), most, table.Pot, table.Round.ToCall(0));
     }
 
     public void ShowActions(PokerOptions options, int call)
@@ -55,6 +55,7 @@ public sealed class UIManager : TableDialogs
         m_callButton.Active = options.Actions.Contains(PlayerActions.CALL);
         m_raiseButton.Active = options.Actions.Contains(PlayerActions.RAISE);
         m_allInButton.Active = options.Actions.Contains(PlayerActions.ALLIN);
+        m_raiseButton.Text = "Raise";   // the panel may have closed with an amount on it
         m_callButton.Text = $"Call <color=#FFE07A>{PokerTableView.Text(call)}</color>";
         Stand(m_allInButton, right);
         if (options.Actions.Length == 2) MoveAllInToLeft();
