@@ -48,7 +48,7 @@ public sealed class GuardTests : IDisposable
         (First.position, First.heading) = (crate + new Vector2(0, 2), -90);
         Hunter.position = crate + new Vector2(0.55f, 0);
         Vector2 cover = crate - new Vector2(0, 0.6f);
-        table.World.Play(0.5);
+        table.World.Play(1);
         int health = Hunter.playerHealthSystem.currentHealth;
         Assert.InRange(health, 1, Hunter.playerHealthSystem.playerHealthMax - 1);
 

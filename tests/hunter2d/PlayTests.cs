@@ -73,6 +73,22 @@ public class PlayTests
         Assert.InRange(deaths, fewest, most);
     }
 
+    [Theory]
+    [InlineData(0.3), InlineData(0.5)]
+    public void Who_runs_for_cover_at_once_lives_through_the_first_ten_levels(double reaction)
+    {
+        for (int seed = 1; seed <= 8; seed++)
+        {
+            using var table = Open(1, seed);
+            for (int level = 1; level <= 10; level++)
+            {
+                Assert.True(new Newcomer(table.World, reaction).Play(), $"Level {level} with seed {seed} killed him.");
+                SaveLoad.SetLevelIndex(level + 1);
+                table.World.Play(4.3);
+            }
+        }
+    }
+
     /// <summary>Guards walk, look about and turn; the hunter runs after a finger that stays down.</summary>
     [Fact]
     public void A_steady_frame_leaves_no_garbage()

@@ -91,7 +91,8 @@ public sealed class LevelManager : Component
     {
         cast.Ground.Show(Yard, groundSpriteIndex);
         if (points.Count == 0) return;
-        for (int i = 0; i < Yard.Guards.Count; i++) cast.AddGuard((EnemyEntity.EnemyType)GetEnemyIndex(i), Yard.Guards[i], World.Random.Range(0, 360));
+        float grace = Difficulty.Grace(levelScaleData.levelIndex);
+        for (int i = 0; i < Yard.Guards.Count; i++) cast.AddGuard((EnemyEntity.EnemyType)GetEnemyIndex(i), Yard.Guards[i], World.Random.Range(0, 360), grace: grace);
         if (Yard.Hunter is { } hunter) cast.AddHunter(hunter);
         Run(_CheckIfLevelIsValid());
     }

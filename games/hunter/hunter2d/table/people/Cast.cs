@@ -56,7 +56,8 @@ sealed class Cast
     public GroundView Ground { get; } = new();
     public Node Coins { get; } = new("Coins");
 
-    public EnemyEntity AddGuard(EnemyEntity.EnemyType type, Vector2 place, float heading, bool isActive = true)
+    /// <param name="grace">so many seconds later than his kind he shoots</param>
+    public EnemyEntity AddGuard(EnemyEntity.EnemyType type, Vector2 place, float heading, bool isActive = true, float grace = 0)
     {
         var kind = kinds[(int)type];
         var animation = new AvatarAnimationSystem(kind.Figure, guardSize) { Pace = 0.6f };
@@ -64,7 +65,7 @@ sealed class Cast
         var guard = new EnemyEntity
         {
             enemyType = type, activeOnStart = isActive, position = place, heading = heading, animationSystem = animation, alertSymbolSR = mark,
-            marchMoveSpeed = kind.March, alertMoveSpeed = kind.Alarmed, initialShootDelay = kind.Delay, fireRate = kind.FireRate,
+            marchMoveSpeed = kind.March, alertMoveSpeed = kind.Alarmed, initialShootDelay = kind.Delay + 2 * grace, fireRate = kind.FireRate + grace,
         };
         guard.fovSystem = new FieldOfView { enemyEntity = guard, viewRadius = kind.Sight, meshResolution = 2, edgeDistanceThreshold = 0.25f, idleColor = calm, searchingColor = searching, foundColor = shooting };
         mark.Guard = guard;
