@@ -77,6 +77,23 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_before_giving_a_card_back_keeps_the_one_pulled()
+    {
+        static string Hands(TrickTable table) => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        var table = Open(8);
+        PlayUntil(table, () => table.Seats[0].distributedCards.Count == 11);
+        string hands = Hands(table);
+
+        table = Open(6);
+        table.Tap("Resume");
+        table.Wait(7);
+        Assert.Equal(hands, Hands(table));
+        Assert.False(table.Tap("Card 3"));
+        PlayUntil(table, () => ((VoradAroRaviGameData)table.Deal.gameData).IsExchanged);
+        Assert.All(table.Seats, static seat => Assert.Equal(10, seat.distributedCards.Count));
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_of_an_exchange_keeps_the_cards_drawn_so_far()
     {
         static VoradAroRaviGameData Record(TrickTable table) => (VoradAroRaviGameData)table.Deal.gameData;

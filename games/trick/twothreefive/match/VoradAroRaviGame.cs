@@ -47,7 +47,7 @@ public sealed class VoradAroRaviGame : TrickGame
 
     public override void DistributeCards()
     {
-        (Saved.selectedTrump, Saved.IsExchanged, Saved.PullsDone) = (CardType.NONE, false, 0);
+        (Saved.selectedTrump, Saved.IsExchanged, Saved.PullsDone, Saved.Gap) = (CardType.NONE, false, 0, 0);
         Screen?.TrumpHolder.Clear();
         base.DistributeCards();
     }
@@ -125,30 +125,46 @@ public sealed class VoradAroRaviGame : TrickGame
         {
             var (puller, giver) = pulls[i];
             TTFConsole.Out(nameof(VoradAroRaviGame), "pull", puller, giver);
-            bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i];
-            yield return Wait.For(puller == 0 && Screen is { } screen ? PlayerPulls(screen, giver, goesOn) : BotPulls(puller, giver));
-            Saved.PullsDone = i + 1;
+            bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i], isOwn = puller == 0 && Screen is not null;
+            if (Saved.Gap == 0) yield return Wait.For(isOwn ? PlayerPulls(Screen!, giver) : BotPulls(puller, giver));
+            yield return Wait.For(isOwn ? PlayerGives(Screen!, giver, goesOn) : BotGives(puller, giver));
+            (Saved.PullsDone, Saved.Gap) = (i + 1, 0);
             SaveDeal();
         }
         foreach (var seat in players.Cast<VoradAroRaviPlayer>()) Settle(seat);
     }
 
-    /// <summary>The player takes a card unseen, and gives one back into its place.</summary>
-    /// <param name="goesOn">the next card comes from the same hand, which stays on the table</param>
-    IEnumerator<Wait> PlayerPulls(VoradAroRaviUIManager screen, int giver, bool goesOn)
+    /// <summary>Saved at once: nobody who leaves now draws another card.</summary>
+    void Pull(int place, int giver, int puller, System.Numerics.Vector2? start = null)
     {
-        string name = giver == 1 ? "Right" : "Left";
-        var exchange = screen.Exchange;
-        int place = -1;
-        screen.SayOwnTurn(true);
-        screen.MoveAvaterToMiddle(giver, name);
-        exchange.AskForCard("Pull from player " + name, Seat(giver).distributedCards.Count, index => place = index);
-        yield return Wait.Until(() => place >= 0);
-        Give(Seat(giver).distributedCards[place], giver, 0, start: exchange.PlaceOf(place));
-        yield return Wait.Seconds(0.7);
+        Give(players[giver].distributedCards[place], giver, puller, start: start);
+        Saved.Gap = place + 1;
+        SaveDeal();
+    }
 
+    /// <summary>The player takes a card unseen.</summary>
+    IEnumerator<Wait> PlayerPulls(VoradAroRaviUIManager screen, int giver)
+    {
+        int place = -1;
+        if (!screen.Exchange.Active) Util.Shuffle(players[giver].distributedCards, World.Random);   // sorted, its last card would be the best spade
+        screen.SayOwnTurn(true);
+        screen.MoveAvaterToMiddle(giver);
+        screen.Exchange.AskForCard("Pull from player " + screen.NameOf(giver), Seat(giver).distributedCards.Count, index => place = index);
+        yield return Wait.Until(() => place >= 0);
+        Pull(place, giver, 0, start: screen.Exchange.PlaceOf(place));
+        yield return Wait.Seconds(0.7);
+    }
+
+    /// <summary>The player gives a card back into the place of the one that was taken.</summary>
+    /// <param name="goesOn">the next card comes from the same hand, which stays on the table</param>
+    IEnumerator<Wait> PlayerGives(VoradAroRaviUIManager screen, int giver, bool goesOn)
+    {
+        int place = Saved.Gap - 1;
+        var exchange = screen.Exchange;
         ICard? back = null;
-        exchange.AskToGive("Give to player " + name);
+        screen.SayOwnTurn(true);
+        screen.MoveAvaterToMiddle(giver);
+        exchange.AskToGive("Give to player " + screen.NameOf(giver), Seat(giver).distributedCards.Count + 1, place);
         players[0].cardPool.GetPlayedCardsFromPlayerInput(chosen => back = chosen[0], dragToPlay: false);
         yield return Wait.Until(() => back is not null);
         screen.SayOwnTurn(false);
@@ -166,18 +182,21 @@ public sealed class VoradAroRaviGame : TrickGame
 
     IEnumerator<Wait> BotPulls(int puller, int giver)
     {
-        var hand = players[giver].distributedCards;
-        var card = hand[World.Random.Next(hand.Count)];
+        int place = World.Random.Next(players[giver].distributedCards.Count);
         if (giver == 0)
         {
             // The player sees which one is taken.
-            var view = players[0].cardPool.InstantiatedCards[card];
+            var view = players[0].cardPool.InstantiatedCards[players[0].distributedCards[place]];
             (view.Glow, view.Stand) = ("chosen", 30);
             yield return Wait.Seconds(0.6);
             (view.Glow, view.Stand) = (null, 0);
         }
-        Give(card, giver, puller);
+        Pull(place, giver, puller);
         yield return Wait.Seconds(0.7);
+    }
+
+    IEnumerator<Wait> BotGives(int puller, int giver)
+    {
         Give(VoradAroRaviBot.GetLowestNonTrumpCard(players[puller].distributedCards, selectedTrump, World.Random), puller, giver);
         yield return Wait.Seconds(0.7);
     }

@@ -19,6 +19,8 @@ public sealed class VoradAroRaviGameData : TrickGameData
     public bool IsExchanged { get; set; }
     /// <summary>So many cards of those debts have changed hands: who leaves now does not draw them anew.</summary>
     public int PullsDone { get; set; }
+    /// <summary>The next one has been pulled, but nothing given back yet: the place in the giver's hand where it was, counted from 1. Else 0.</summary>
+    public int Gap { get; set; }
 }
 
 /// <summary>A finished deal of one seat: the tricks that it owed, and those it won.</summary>

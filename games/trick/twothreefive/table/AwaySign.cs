@@ -4,15 +4,15 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>The empty place of somebody whose face stands in the middle: a broken ring, and which side it is.</summary>
+/// <summary>The empty place of somebody whose face stands in the middle: a broken ring, and whose it is.</summary>
 public sealed class AwaySign : Surface
 {
-    public AwaySign(string side) : base("Away")
+    public AwaySign(string name) : base("Away")
     {
         Size = new(96, 96);
         TakesInput = false;
         var plate = Add(new Plate()).Sized(128, 40).At(Width / 2, Height + 28);
-        plate.Add(new Label(side, 20, 700)).At(plate.Size / 2);
+        plate.Add(new Label(name, 20, 700) { Fits = true, IsForeign = true }).Sized(112, 26).At(plate.Size / 2);
     }
 
     protected override void Paint(SKCanvas canvas, float width, float height)

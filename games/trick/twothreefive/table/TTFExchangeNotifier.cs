@@ -16,7 +16,7 @@ public sealed class TTFExchangeNotifier : Node
     readonly Node hand = new Node("Hand") { FadesAsOne = true }.Fill();
     readonly Image arrow = new((Picture?)null, "Arrow");
     readonly Plate pill = new() { Radius = 26 };
-    readonly Label text = new("", 26, 700);
+    readonly Label text = new("", 26, 700) { IsForeign = true };   // it names somebody
     Action<int>? picked;
 
     public TTFExchangeNotifier() : base("Exchange")
@@ -40,12 +40,17 @@ public sealed class TTFExchangeNotifier : Node
     /// <summary>All in one row that overlaps.</summary>
     static Vector2 WidePlaceOf(int index) => wideFirst + new Vector2(index * 58, 0);
 
-    /// <summary>Lays the cards out, unless they lie there from the last time.</summary>
     public void AskForCard(string words, int count, Action<int> answer)
     {
         Say(words, "take-down");
         picked = answer;
         hand.FadeTo(1, 0.2);
+        Lay(count);
+    }
+
+    /// <summary>Lays the cards out, unless they lie there from the last time.</summary>
+    void Lay(int count)
+    {
         if (cards.Count == count) return;
         foreach (var old in cards) old.Destroy();
         cards.Clear();
@@ -76,8 +81,11 @@ public sealed class TTFExchangeNotifier : Node
         hand.FadeTo(1, 0.2);
     }
 
-    public void AskToGive(string words)
+    /// <param name="gap">the place of the card that was taken</param>
+    public void AskToGive(string words, int count, int gap)
     {
+        Lay(count);
+        cards[gap].Active = false;
         hand.FadeTo(0.45f, 0.2);
         Say(words, "give-up");
     }

@@ -44,13 +44,15 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
 
     readonly Dictionary<int, AwaySign> away = [];
 
+    public string NameOf(int seat) => View(seat).AvatarName!.Text;
+
     /// <summary>The face of the seat walks to its cards; a ring keeps its place.</summary>
-    public void MoveAvaterToMiddle(int seat, string name)
+    public void MoveAvaterToMiddle(int seat)
     {
         if (away.ContainsKey(seat)) return;
         var holder = AvatarPos[seat];
         var face = View(seat).Node;
-        away[seat] = holder.Add(new AwaySign(name)).At(holder.Size / 2);
+        away[seat] = holder.Add(new AwaySign(NameOf(seat))).At(holder.Size / 2);
         face.ToFront();
         face.MoveTo(() => MiddleFrom(holder), 0.4).Ease(Ease.InOutCubic);
     }
