@@ -3,6 +3,7 @@ namespace Zolo.Tests;
 using System.Numerics;
 using CandyMatch;
 using Zolo.Engine;
+using Hub = ZoloKit.GameManagementSystem.GameManager;
 
 public class TableTests
 {
@@ -18,8 +19,10 @@ public class TableTests
             while (player.Board.GameState == GameStateType.MOVE) player.Swap();
             table.World.Play(4);
             Assert.True(player.Board.GameManager.IsTargetDone);
+            // The map comes with the next level's page open.
             table.Tap("Next", 3);
-            Assert.True(table.Shows("Level 2"));
+            table.Tap("Play", 4);
+            Assert.Equal(1, new LevelPlayer(table).Board.GameManager.CurrentLevel);
             Assert.Empty(table.Errors);
         }
         SafeFile.Finish();
@@ -41,6 +44,36 @@ public class TableTests
         var flow = new LevelPlayer(table).Board.GameManager;
         Assert.Equal(flow.LevelManager.TotalMoveOrTime, flow.MoveCounter);
     }
+
+    [Fact]
+    public void A_chosen_booster_can_be_put_back_and_is_lost_by_no_way_out()
+    {
+        using var table = new GameTable(CandyRecord.Record("32"), prepare: static () => Save.SetData("candy_last_level", 20));
+        table.Tap("Level 21");
+        table.Tap("Play", 4);
+        var board = new LevelPlayer(table).Board;
+        foreach (string booster in (string[])["Lollipop", "Switch"])
+            foreach (var putBack in (Action[])[() => table.World.Input.Press(Key.Escape), () => table.Tap("Put back"), () => table.Tap(booster == "Switch" ? "Your next swap costs no move" : "Tap a sweet to smash it")])
+            {
+                table.Tap(booster);
+                Assert.Equal(2, Save.GetData(booster.ToUpperInvariant(), 3));
+                putBack();
+                table.World.Play(0.5);
+                Assert.Equal((3, BoosterType.NONE, true), (Save.GetData(booster.ToUpperInvariant(), 3), board.TBooster, board.GameManager.IsDecreaseMove));
+            }
+        table.Tap("Lollipop");
+        table.Tap("back");
+        table.Tap("Yes", 3);
+        Assert.Equal(3, Save.GetData("LOLLIPOP", 3));
+        table.Tap("Level 21");
+        table.Tap("Play", 4);
+        table.Tap("Lollipop");
+        Hub.Instance!.CloseGame();
+        table.World.Play(3);
+        Assert.Equal(3, Save.GetData("LOLLIPOP", 3));
+    }
+
+    static CandyMatchData Save => new(CandyMatchData.SessionDataLocation);
 
     [Fact]
     public void Two_clicks_swap_two_neighbours()

@@ -13,6 +13,8 @@ public sealed class LevelChoice
     public int LevelTryCounter;
     /// <summary>The scene begins with <see cref="CurrentLevel"/> at once, not with the map.</summary>
     public bool RetryLevelActive;
+    /// <summary>The scene begins with the map and the page of <see cref="CurrentLevel"/> open on it.</summary>
+    public bool ShowsPage;
 }
 
 /// <summary>A level from its start to its result: moves, score, stars and what is saved of them.</summary>
@@ -184,7 +186,23 @@ public sealed class GameManager
 
     public void BackToMap() => (choice.RetryLevelActive, choice.LevelTryCounter) = (false, 0);
 
+    /// <summary>After the last level the map alone is left.</summary>
+    public void NextLevel()
+    {
+        BackToMap();
+        choice.CurrentLevel++;
+        choice.ShowsPage = CurrentLevel < TotalLevel;
+    }
+
     public bool StartsAtOnce => choice.RetryLevelActive;
+
+    /// <summary>The level whose page comes with the map, once.</summary>
+    public int? TakePage()
+    {
+        int? level = choice.ShowsPage ? CurrentLevel : null;
+        choice.ShowsPage = false;
+        return level;
+    }
 
     // ---- given
 

@@ -3,6 +3,7 @@ namespace CandyMatch;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>The four boosters below the board: how they are opened, paid for, used and refilled.</summary>
 public sealed class BoosterShelf : Node
@@ -19,7 +20,7 @@ public sealed class BoosterShelf : Node
     readonly Dialog m_BoosterShopMenu;
     readonly Image m_BoosterShopImage;
     readonly Label m_BoosterShopText;
-    BoosterButton? wanted;
+    BoosterButton? wanted, pending;
 
     public BoosterShelf(GameManager flow, CandyMatchData save, Node dialogs) : base("Boosters")
     {
@@ -30,7 +31,10 @@ public sealed class BoosterShelf : Node
         Add(BoosterBackground).Sized(620, 96).At(332, 62).Wide(221, 150, 480, 130).Hidden();
         pendingPicture = BoosterBackground.Add(new Image()).Sized(70, 70).At(58, 48).Wide(66, 65, 84, 84);
         m_BoosterText.Wraps = true;
-        BoosterBackground.Add(m_BoosterText).Sized(480, 80).At(352, 48).Wide(290, 65, 340, 110);
+        BoosterBackground.Add(m_BoosterText).Sized(340, 80).At(318, 48).Wide(258, 65, 276, 110);
+        BoosterBackground.Add(new RoundButton("close", PutBack, size: 60, name: "Put back")).At(572, 46).Wide(434, 63);
+        BoosterBackground.Tapped = _ => PutBack();
+        BoosterBackground.Attach(new OpenWindow { Back = PutBack });
 
         m_BoosterShopMenu = dialogs.Add(new Dialog("Booster", 480));
         m_BoosterShopImage = m_BoosterShopMenu.Window.Add(new Image()).Sized(130, 130).At(Dialog.Half, 178);
@@ -79,8 +83,9 @@ public sealed class BoosterShelf : Node
         BoosterButtonActive(false);
         if (booster.Type == BoosterButtonType.SWITCH) flow.IsDecreaseMove = false;
         else flow.Board.TBooster = booster.OnBoard;
+        pending = button;
         button.DecreaseAmount();
-        save.SetData($"{booster.Type}", button.BoosterAmount);
+        KeepAmount(button);
 
         (pendingPicture.Art, m_BoosterText.Text) = (Sweets.Get(booster.Art), booster.Message);
         (BoosterBackground.Active, buttons.Active) = (true, false);
@@ -90,9 +95,32 @@ public sealed class BoosterShelf : Node
     /// <summary>The booster was used: the shelf shows its buttons again.</summary>
     public void Used()
     {
+        pending = null;
         BoosterBackground.Active = false;
         buttons.Active = true;
     }
+
+    /// <summary>A booster that still waits comes back onto the shelf, and costs nothing.</summary>
+    public void PutBack()
+    {
+        if (!IsWaiting) return;
+        (flow.Board.TBooster, flow.IsDecreaseMove) = (BoosterType.NONE, true);
+        pending!.BoosterAmount++;
+        pending.ButtonUnlock(true);
+        KeepAmount(pending);
+        Used();
+        BoosterButtonActive(true);
+    }
+
+    bool IsWaiting => pending is not null && flow.Board is { GameState: GameStateType.MOVE, IsBusy: false };
+
+    /// <summary>The lobby is one step away, in the settings.</summary>
+    protected override void OnDestroyed()
+    {
+        if (IsWaiting) save.SetData($"{pending!.Type}", pending.BoosterAmount + 1);
+    }
+
+    void KeepAmount(BoosterButton button) => save.SetData($"{button.Type}", button.BoosterAmount);
 
     void Offer(BoosterButton button, Booster booster)
     {

@@ -29,8 +29,8 @@ public sealed class GameOverUI
         m_OutOfMovesMenu.Window.Add(new PushButton("Continue", Palette.Marigold, () => OnContinueGame(), "film", width: 250)).At(Dialog.Half + 128, 394);
     }
 
-    /// <summary>Back on the map the next level waits.</summary>
     public Action OnNextLevel { get; set; } = static () => { };
+    public Action OnLevels { get; set; } = static () => { };
     public Action OnRetryLevel { get; set; } = static () => { };
     public Action OnContinueGame { get; set; } = static () => { };
 
@@ -41,7 +41,7 @@ public sealed class GameOverUI
         if (isCompleted)
         {
             var paper = new StarPaper($"Score {score:N0}");
-            End(new(true, $"Level {level}", "Next", OnNextLevel) { Story = "Complete!", Paper = paper }, Clip.WIN, () => paper.Win(star));
+            End(new(true, $"Level {level}", "Next", OnNextLevel) { Story = "Complete!", Paper = paper, Other = Levels }, Clip.WIN, () => paper.Win(star));
         }
         else if (_isOutOfMoves && canContinue)
         {
@@ -62,7 +62,12 @@ public sealed class GameOverUI
         ShowFailedMenu();
     }
 
-    void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel) { Story = "Goals missed", Paper = new MissedPaper(targets, _score), Other = ("Levels", "star", OnNextLevel) }, Clip.LOSE);
+    (string, string, Action) Levels => ("Levels", "star", OnLevels);
+
+    void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel)
+    {
+        Story = "Goals missed", Paper = new MissedPaper(targets, _score), Other = Levels,
+    }, Clip.LOSE);
 
     void End(LevelEnd end, Clip sound, Action? shown = null) => frame.End(end with
     {

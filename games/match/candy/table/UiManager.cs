@@ -26,8 +26,8 @@ public sealed class UiManager : Component, IScreens
         (this.flow, this.save, LevelMenu, this.frame, GamePlayUI) = (flow, save, map, frame, game);
         flow.Screens = this;
         SelectionPopUp = new(flow, dialogs, PlayLevel);
-        GameOverUI = new(frame, dialogs) { OnNextLevel = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
-        map.Chosen = level => SelectionPopUp.ShowLevelPopup(level, Math.Max(0, StarsOf(level)));
+        GameOverUI = new(frame, dialogs) { OnNextLevel = NextLevel, OnLevels = BackToMap, OnRetryLevel = RetryLevel, OnContinueGame = ContinueGame };
+        map.Chosen = ShowPage;
         frame.Settings = SettingButtonPassed;
         frame.Back = LevelMenuButtonPassed;
     }
@@ -35,7 +35,13 @@ public sealed class UiManager : Component, IScreens
     protected override void Start()
     {
         if (flow.StartsAtOnce) PlayLevel(flow.CurrentLevel);
-        else LoadLevelButtons();
+        else
+        {
+            LoadLevelButtons();
+            if (flow.TakePage() is not { } next) return;
+            LevelMenu.FocusOn(next);
+            ShowPage(next);
+        }
     }
 
     protected override void OnDestroy()
@@ -59,6 +65,8 @@ public sealed class UiManager : Component, IScreens
         int current = flow.LastUnlockLevel;
         LevelMenu.Show(level => level == current ? Math.Max(0, StarsOf(level)) : StarsOf(level), current);
     }
+
+    void ShowPage(int level) => SelectionPopUp.ShowLevelPopup(level, Math.Max(0, StarsOf(level)));
 
     int StarsOf(int level) => save.GetData(CandyMatchData.LevelStarKey + level, -1);
 
@@ -132,15 +140,22 @@ public sealed class UiManager : Component, IScreens
         Leave();
     }
 
+    void NextLevel()
+    {
+        flow.NextLevel();
+        Leave();
+    }
+
     void BackToMap()
     {
         flow.BackToMap();
         Leave();
     }
 
-    /// <summary>No dialog stays before the curtain.</summary>
+    /// <summary>No dialog stays before the curtain, and no booster is lost.</summary>
     void Leave()
     {
+        GamePlayUI.Boosters.PutBack();
         GameOverUI.OutOfMovesMenuHide();
         frame.Restart();
     }
