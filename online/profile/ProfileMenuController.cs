@@ -211,7 +211,7 @@ public sealed class ProfileMenuController : Component, IProfileMenu
     {
         if (IsProfileMenuMove) return;
         if (!IsReady) FbLogInButtonPass();
-        else ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure want to Logout ?", LogOut, null, "Yes", "No", "Confirm");
+        else ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure you want to log out?", LogOut, null, "Yes", "No", "Confirm");
     }
 
     void LogOut()

@@ -71,7 +71,7 @@ public class LeavingTests
                 break;
             case "Klondike": Tap(world.Find("Turn over")!.CanvasCentre); break;
             case "Spider": Tap(world.FindOne<Spider.SpiderManager>() is { } spider ? spider.cards[spider.game.deck.Top!].CanvasCentre : default); break;
-            case "Polygon merge": Tap(world.FindOne<PolygonMarge.PMBoard>()!.CanvasCentre); break;
+            case "Polygon Merge": Tap(world.FindOne<PolygonMarge.PMBoard>()!.CanvasCentre); break;
             case "Bubble Shooter": Press("back"); break;   // the way out leads over the map
             case "2048":
                 foreach (var way in (Key[])[Key.Left, Key.Down, Key.Right, Key.Up, Key.Left, Key.Down])
