@@ -246,8 +246,8 @@ public sealed partial class LobbyController : Component
 
     public void SearchInput(string inputKey)
     {
-        if (string.IsNullOrWhiteSpace(inputKey)) search.HideAllButton();
-        else search.ShowResult(model.SearchGames(inputKey.Trim()));
+        if (TypedName.Bare(inputKey).Length == 0) search.HideAllButton();
+        else search.ShowResult(model.SearchGames(inputKey));
     }
 
     public void SetSeeAllData(MenuType menuType, bool isActive) => model.SetSeeAllData(menuType, isActive);

@@ -11,7 +11,8 @@ public class GameTile : Button
     public const float Lip = 8;
 
     protected readonly Image subject = new((Picture?)null, "Subject");
-    protected readonly Label name = new("", 24, 700, SKColors.White) { Fits = true };
+    protected readonly Label name = new("") { Fits = true, Style = new(24, 700, SKColors.White) { LineHeight = 1.1f } };
+    string title = "";
     protected Tone ground = Palette.Amethyst;
 
     public GameTile(float width, float height) : base("Game")
@@ -25,7 +26,15 @@ public class GameTile : Button
     /// <summary>Height of the name band; 0 for none.</summary>
     protected virtual float Band => 54;
 
-    public string DisplayName { get => name.Text; set => Name = name.Text = value; }
+    public string DisplayName
+    {
+        get => title;
+        set
+        {
+            Name = title = value;
+            SetName();
+        }
+    }
 
     public virtual void SetGame(Game game)
     {
@@ -40,8 +49,27 @@ public class GameTile : Button
         float high = Height - Lip, art = Math.Min(Width - 30, high - Band - 12);
         subject.Size = new(art, art);
         subject.Position = new(Width / 2, (high - Band) / 2 + 3);
-        name.Size = new(Width - 12, 40);
+        name.Size = new(Width - 24, Band - 8);
         name.Position = new(Width / 2, high - Band / 2);
+        SetName();
+    }
+
+    /// <summary>A long name takes two lines where that makes it larger, or where one has no room for it.</summary>
+    protected void SetName()
+    {
+        name.Text = title;
+        float line = name.Layout.Size.Y;
+        bool fits = name.IsWhole;
+        if (fits && line >= name.FontSize * name.Style.LineHeight) return;
+        name.Text = InTwoLines(title);
+        if (fits && name.Layout.Size.Y <= 2 * line) name.Text = title;
+    }
+
+    /// <summary>Breaks at the blank or hyphen nearest to the middle.</summary>
+    static string InTwoLines(string text)
+    {
+        int half = Enumerable.Range(1, text.Length).Where(at => text[at - 1] is ' ' or '-').DefaultIfEmpty().MinBy(at => Math.Abs(2 * at - text.Length));
+        return half == 0 ? text : text[..half].TrimEnd() + "\n" + text[half..];
     }
 
     protected override void Draw(Painter painter)

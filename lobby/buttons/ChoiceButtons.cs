@@ -38,7 +38,7 @@ public sealed class YourChoiceButton : GameButton
         SetButtonType(GameButtonType.ADD_CHOICE);
     }
 
-    protected override float Band => ButtonType == GameButtonType.ADD_CHOICE ? 0 : 42;
+    protected override float Band => ButtonType == GameButtonType.ADD_CHOICE ? 0 : base.Band;
 
     public override void SetGame(Game game)
     {

@@ -33,6 +33,17 @@ public class GameButton : GameTile
     /// <summary>Whether the button tells how often the game is played.</summary>
     public bool IsPlayerCountActive { get; init; }
 
+    /// <summary>A gold rim tells that Enter opens this one.</summary>
+    public bool IsLit { get; set; }
+
+    protected override void DrawOver(Painter painter)
+    {
+        base.DrawOver(painter);
+        if (!IsLit) return;
+        painter.Frame(-8, -8, Width + 16, Height + 16, Palette.Gold.Fade(0.3f), 6, 42);
+        painter.Frame(-3, -3, Width + 6, Height + 6, Palette.Gold, 6, 37);
+    }
+
     public override void SetGame(Game game)
     {
         base.SetGame(game);
@@ -95,8 +106,9 @@ public sealed class FeaturedGameButton : GameButton
         subject.Size = new(206, 206);
         subject.Position = new(Width - 112, 113);
         name.Align = line.Align = Align.Left;
-        name.Size = new(Width - 238, 44);
-        name.Position = new(28 + name.Width / 2, 50);
+        name.Size = new(Width - 238, 60);
+        name.Position = new(28 + name.Width / 2, 48);
+        SetName();
         line.Size = new(Width - 226, 30);
         line.Position = new(28 + line.Width / 2, 90);
         play.Position = new(72, 166);
@@ -128,10 +140,7 @@ public sealed class FeaturedGameButton : GameButton
 }
 
 /// <summary>A smaller tile for what was played lately.</summary>
-public sealed class RecentlyPlayedGameButton() : GameButton(176, 170)
-{
-    protected override float Band => 42;
-}
+public sealed class RecentlyPlayedGameButton() : GameButton(176, 170);
 
 /// <summary>A game of the single grid.</summary>
 public sealed class LiteGameButton : GameButton;

@@ -1,6 +1,5 @@
 namespace ZoloLobbyV2;
 
-using System.Text.RegularExpressions;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
@@ -138,7 +137,7 @@ public sealed class LobbyModel : Component
     /// <summary>Games whose name or a keyword has a word that begins so.</summary>
     public List<Game> SearchGames(string keyword)
     {
-        var start = new Regex(@"\b" + Regex.Escape(keyword), RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        var start = TypedName.Beginning(keyword);
         return [.. GetAllGameList().Where(game => start.IsMatch(game.DisplayName) || game.Keywords.Any(start.IsMatch))];
     }
 

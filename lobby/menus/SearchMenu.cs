@@ -12,6 +12,8 @@ public sealed class SearchMenu : Node
     readonly Inset bar = new();
     readonly TextField field;
     readonly Grid results = new(3, new Vector2(GameButton.TileWidth, GameButton.TileHeight), 20);
+    /// <summary>Leaves room round the tiles for the rim of one that is lit.</summary>
+    readonly Column found = new(0, 20) { FitsContent = true };
     readonly ScrollView scroll;
     readonly Label none = Texts.Body("No game has such a name");
     readonly PanelMotion motion;
@@ -28,9 +30,9 @@ public sealed class SearchMenu : Node
         bar.Add(Texts.Sign("search", 34, Palette.Rose)).At(40, 32);
         field = bar.Add(new TextField("Game or word")).Named("Search field");
         field.Changed = text => OnSearchInput?.Invoke(text);
-        field.Submitted = text => Meant(text.Trim())?.Click();
-        results.Pivot = Vector2.Zero;
-        scroll = Add(new ScrollView(results));
+        field.Submitted = _ => motion.Main?.Click();
+        found.Add(results);
+        scroll = Add(new ScrollView(found) { FadeEdge = 26 });
         Add(none);
         none.Active = false;
         motion = new PanelMotion(this);
@@ -51,9 +53,9 @@ public sealed class SearchMenu : Node
         field.Position = new(70 + field.Width / 2, 32);
         results.Columns = page.Columns;
         scroll.Pivot = Vector2.Zero;
-        scroll.Position = new(page.Margin - 20, 116);
-        scroll.Size = new(page.Room + 40, page.Size.Y - 116);
-        results.X = 20;
+        scroll.Position = new(page.Margin - 20, 96);
+        scroll.Size = new(page.Room + 40, page.Size.Y - 96);
+        found.Width = scroll.Width;
         none.Position = new(page.Size.X / 2, 240);
     }
 
@@ -66,10 +68,6 @@ public sealed class SearchMenu : Node
     }
 
     public void BackButtonClicked() => motion.Close();
-
-    /// <summary>Of the results the game of that name, else one whose name begins so, else the first.</summary>
-    GameButton? Meant(string name) => results.Children.OfType<GameButton>().MinBy(button =>
-        !button.DisplayName.StartsWith(name, StringComparison.InvariantCultureIgnoreCase) ? 2 : button.DisplayName.Length > name.Length ? 1 : 0);
 
     public void ShowResult(List<Game> gamesList)
     {
@@ -85,7 +83,16 @@ public sealed class SearchMenu : Node
             }
             results.Add(button);
         }
-        scroll.Offset = 0;
+        Light(TypedName.Meant(results.Children.OfType<GameButton>(), field.Text));
+    }
+
+    /// <summary>Shows which game Enter opens.</summary>
+    void Light(GameButton? meant)
+    {
+        if (motion.Main is GameButton old) old.IsLit = false;
+        motion.Main = meant;
+        meant?.IsLit = true;
+        scroll.Offset = meant is null ? 0 : Math.Clamp(results.Y - results.Height / 2 + meant.Y + meant.Height / 2 + 20 - scroll.Height, 0, scroll.Longest);
     }
 
     public void HideAllButton()

@@ -34,8 +34,6 @@ public sealed class ZoloLobbyButton : GameButton
 
     public ButtonPrefab Prefab { get; }
 
-    protected override float Band => Height < 200 ? 42 : 54;
-
     public void SetUp()
     {
         SetGame(Prefab.Game);

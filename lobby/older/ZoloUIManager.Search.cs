@@ -1,5 +1,7 @@
 namespace ZoloLobby;
 
+using ZoloLobbyV2;
+
 /// <summary>Finding a game by a part of its name.</summary>
 public sealed partial class ZoloUIManager
 {
@@ -27,9 +29,9 @@ public sealed partial class ZoloUIManager
 
     public void SearchGame()
     {
-        string word = CurrentSearchingKeyword.Trim();
+        string word = TypedName.Bare(CurrentSearchingKeyword);
         if (word.Length == 0) return;
-        ActiveButtons.AddRange(AllGameButtons.Where(button => button.Prefab.m_GameDisplayName.Contains(word, StringComparison.InvariantCultureIgnoreCase)));
+        ActiveButtons.AddRange(AllGameButtons.Where(button => TypedName.Bare(button.Prefab.m_GameDisplayName).Contains(word, StringComparison.Ordinal)));
         foreach (var button in ActiveButtons) button.Active = true;
         NoResultFoundTextObject.Active = ActiveButtons.Count == 0;
         HighlyRecommendedSection.Fit(HighlyRecommendedSection.Width);

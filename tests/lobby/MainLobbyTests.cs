@@ -221,16 +221,53 @@ public sealed class MainLobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Spades", "Spades"), InlineData("trick", "Trick Puzzles"), InlineData("bead ", "Bead Sort"), InlineData("rummy", "Indian Rummy")]
-    public void Enter_opens_the_game_that_is_meant(string typed, string expected)
+    [InlineData("trick", "Trick Puzzles"), InlineData("bead ", "Bead Sort"), InlineData("rummy", "Indian Rummy"), InlineData("card", "Card Grid")]
+    [InlineData("tic tac toe", "Tic-tac-toe"), InlineData("tictactoe", "Tic-tac-toe"), InlineData("twenty nine", "Twenty-Nine"), InlineData("3beads", "3 Beads")]
+    public void Enter_opens_the_game_that_is_meant_and_shows_it_before(string typed, string expected)
     {
         var world = Start();
         Tap(world, world.Find("Search games")!);
         world.Input.Type(typed);
         world.Play(0.3);
+        var search = world.Find("Search")!;
+        var lit = search.GetAllBelow<GameButton>().Single(button => button.IsLit);
+        Assert.Equal(expected, lit.DisplayName);
+        Assert.InRange(lit.CanvasCentre.Y, lit.Height / 2, search.Height - lit.Height / 2);
         world.Input.Press(Key.Enter);
         world.Play(0.3);
         Assert.Equal(expected, GameManager.Instance!.CurrentGame?.DisplayName);
+    }
+
+    [Fact]
+    public void Every_name_typed_opens_its_game()
+    {
+        var world = Start();
+        foreach (var game in Model(world).GetAllGameList())
+        {
+            Tap(world, world.Find("Search games")!);
+            world.Input.Type(game.DisplayName);
+            world.Input.Press(Key.Enter);
+            world.Play(0.1);
+            Assert.Equal(game.DisplayName, GameManager.Instance!.CurrentGame?.DisplayName);
+            world.Play(3);
+            GameManager.Instance.CloseGame();
+            world.Play(3);
+        }
+    }
+
+    [Fact]
+    public void Every_name_fits_every_tile()
+    {
+        const float narrowest = 151;   // four in a line of the older lobby
+        foreach (var game in Games.All)
+        {
+            GameButton[] tiles = [new(), new RecentlyPlayedGameButton(), new YourChoiceButton(), new FeaturedGameButton(), new ZoloLobby.ZoloLobbyButton(new(game), narrowest, 170)];
+            foreach (var tile in tiles)
+            {
+                tile.SetGame(game);
+                Assert.All(tile.GetAllBelow<Label>().Where(label => label.Text.Length > 0), label => Assert.True(label.IsWhole, $"{label.Text} in {tile.GetType().Name}"));
+            }
+        }
     }
 
     [Fact]
