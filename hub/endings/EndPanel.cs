@@ -181,6 +181,9 @@ public sealed class EndPanel : Node
         bool isWide = Width > Height, isBeside = isWide && StandsBeside;
         if (isBeside) IsViewed = false;   // there is nothing to show
         window.Active = !IsViewed;
+        // From the board all keys lead back to the result.
+        motion.Main = IsViewed ? view : null;
+        motion.Back = IsViewed ? () => ViewBoard(false) : null;
         dim.Active = halo.Active = !isBeside && !IsViewed;
         view.Active = CanViewBoard && !isBeside;
         view.Text = IsViewed ? "Result" : "View board";

@@ -44,6 +44,15 @@ public class EndPanelTests
         Assert.False(table.Shows("You Lose!") || table.Shows("Play again"));
         table.Tap("View board");   // the button keeps its name
         Assert.True(table.Shows("You Lose!") && table.Shows("Play again"));
+
+        foreach (var key in (Key[])[Key.Enter, Key.Space, Key.Escape])
+        {
+            table.Tap("View board");
+            table.World.Input.Press(key);
+            table.World.Play(0.5);
+            Assert.True(table.Shows("You Lose!"), key.ToString());
+        }
+        Assert.Equal((1, 0), (visits, backs));
     }
 
     [Theory]
