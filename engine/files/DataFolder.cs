@@ -22,8 +22,8 @@ public static class DataFolder
         return file;
     }
 
-    /// <summary>What Windows, Linux and macOS answer when somebody else has a file.</summary>
-    static readonly int[] held = [unchecked((int)0x80070020), 11, 35];
+    /// <summary>Whether somebody else has the file, as Windows, Linux and macOS say it.</summary>
+    internal static bool IsHeld(IOException problem) => problem.HResult is unchecked((int)0x80070020) or unchecked((int)0x80070021) or 11 or 35;
 
     /// <summary>
     /// Keeps other copies of the program out of the folder until it is disposed or the process ends: two that save in turn
@@ -37,7 +37,7 @@ public static class DataFolder
             KeepPrivate();
             return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException problem) when (Array.IndexOf(held, problem.HResult) >= 0) { return null; }
+        catch (IOException problem) when (IsHeld(problem)) { return null; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Nothing can be saved in {Path}: {problem.Message}");

@@ -32,7 +32,7 @@ public static class Preferences
     {
         lock (gate)
         {
-            if (stored is null || !SafeFile.IsUnread(file!) || SafeFile.Load(file!, PreferencesFile.Read) is not { } whole) return;
+            if (stored is null || !SafeFile.IsUnread(file!) || SafeFile.Load(file!, PreferencesFile.Read) is not { } whole || SafeFile.IsUnread(file!)) return;
             whole.Complete(stored);
             (stored, changed) = (whole, true);
         }
@@ -42,7 +42,7 @@ public static class Preferences
     public static float GetFloat(string key, float otherwise) { lock (gate) return Now.Floats.GetValueOrDefault(key, otherwise); }
     public static string GetText(string key, string otherwise) { lock (gate) return Now.Texts.GetValueOrDefault(key, otherwise); }
 
-    public static bool Has(string key) { lock (gate) return Now.Ints.ContainsKey(key) || Now.Floats.ContainsKey(key) || Now.Texts.ContainsKey(key); }
+    public static bool Has(string key) { lock (gate) return Now.Has(key); }
 
     public static void SetInt(string key, int value) { lock (gate) { Remove(key); Now.Ints[key] = value; } }
     public static void SetFloat(string key, float value) { lock (gate) { Remove(key); Now.Floats[key] = value; } }

@@ -47,12 +47,14 @@ sealed class PreferencesFile
     /// <summary>Null at the end of the object.</summary>
     static string? NextKey(ref Utf8JsonReader json) => json.Read() && json.TokenType == JsonTokenType.PropertyName ? json.GetString() : null;
 
+    public bool Has(string key) => Ints.ContainsKey(key) || Floats.ContainsKey(key) || Texts.ContainsKey(key);
+
     /// <summary>Takes over what it doesn't know yet.</summary>
     public void Complete(PreferencesFile other)
     {
-        foreach (var (key, value) in other.Ints) Ints.TryAdd(key, value);
-        foreach (var (key, value) in other.Floats) Floats.TryAdd(key, value);
-        foreach (var (key, value) in other.Texts) Texts.TryAdd(key, value);
+        foreach (var (key, value) in other.Ints) if (!Has(key)) Ints[key] = value;
+        foreach (var (key, value) in other.Floats) if (!Has(key)) Floats[key] = value;
+        foreach (var (key, value) in other.Texts) if (!Has(key)) Texts[key] = value;
     }
 
     public byte[] Write()

@@ -1,5 +1,6 @@
 namespace Zolo.Engine;
 
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text;
 
@@ -17,13 +18,16 @@ public static partial class SafeFile
     static readonly Dictionary<string, Save> waiting = [];
 
     sealed record Save(byte[] Content, Action? Done = null);
-    /// <summary>Files that are there but could not be read. What is saved now knows nothing of what they hold.</summary>
+    /// <summary>Files that are there but could not be opened. What is saved now knows nothing of what they hold, so it only waits in their place.</summary>
     static readonly HashSet<string> unread = [];
     /// <summary>Files whose last save the disk has refused.</summary>
     static readonly HashSet<string> refused = [];
 
-    /// <summary>Something can't be kept: the disk is full, nobody may write there, or the file in its place cannot be opened.</summary>
-    public static bool IsFailing => refused.Count + unread.Count > 0;
+    /// <summary>Something can't be kept: the disk refuses it, or the file in its place can't be opened.</summary>
+    public static bool IsFailing => IsRefused || unread.Count > 0;
+
+    /// <summary>The disk is full, or nobody may write there.</summary>
+    public static bool IsRefused => refused.Count > 0;
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
 
@@ -62,18 +66,18 @@ public static partial class SafeFile
         lock (waiting) paths = [.. waiting.Keys];
         foreach (string path in paths)
             lock (disk)
+            {
+                if (unread.Contains(path)) continue;
+                bool isKnown = refused.Contains(path);
                 try { PutWaiting(path); }
-                catch (IOException problem) { Log.Error($"{Path.GetFileName(path)} could not be saved: {problem.Message}"); }
+                catch (IOException problem) { if (!isKnown) Log.Error($"{Path.GetFileName(path)} could not be saved: {problem.Message}"); }
+            }
     }
 
     static void PutWaiting(string path)
     {
         if (Waiting(path) is not { } save) return;
-        if (unread.Contains(path))
-        {
-            Forget(path, save);
-            throw new IOException("It could not be read before, so it is not written over.");
-        }
+        if (unread.Contains(path)) throw new IOException("What is there can't be opened, and isn't written over.");
         try { Put(path, save.Content); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
@@ -150,11 +154,11 @@ public static partial class SafeFile
     /// <summary>
     /// Reads a file through a parser. A missing file gives nothing. One that cannot be parsed is damaged: it is logged and
     /// set aside, so that no save destroys what might still be mended, and the file that it had replaced takes its place.
-    /// One that cannot even be read may be whole: it gives nothing, and stays untouched until it has been read.
+    /// One that cannot even be opened may be whole. It stays untouched, and what is saved meanwhile counts only until it can be.
     /// </summary>
     public static T? Load<T>(string path, Func<byte[], T?> parse)
     {
-        if ((Waiting(path)?.Content ?? Read(path)) is not { } content) return default;
+        if ((IsUnread(path) ? Read(path) ?? Waiting(path)?.Content : Waiting(path)?.Content ?? Read(path)) is not { } content) return default;
         T? record = default;
         // Nobody saves emptiness over something: an empty file with one before it was cut off.
         var damage = content.Length == 0 && File.Exists(Replaced(path)) ? new InvalidDataException("It is empty.") : Parse(content, parse, out record);
@@ -164,29 +168,54 @@ public static partial class SafeFile
 
     public static T? LoadText<T>(string path, Func<string, T?> parse) => Load(path, bytes => parse(strict.GetString(bytes)));
 
-    /// <summary>The content, or null when there is no file or none that can be read.</summary>
+    /// <summary>The content, or null when there is no file or none that can be opened.</summary>
     static byte[]? Read(string path)
     {
-        for (int tries = 1; ; tries++)
+        lock (disk)
             try
             {
                 byte[]? content = null;
-                lock (disk)
-                {
-                    try { content = File.ReadAllBytes(path); }
-                    catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { }
-                    unread.Remove(path);
-                }
+                try { content = File.ReadAllBytes(path); }
+                catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { }
+                if (unread.Remove(path) && content is not null) lock (waiting) waiting.Remove(path);
                 return content;
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                // Another program may hold it for a moment: a backup, a virus scanner. It is waited for once, not each time.
-                if (tries < 20 && !IsUnread(path)) { Thread.Sleep(50); continue; }
-                lock (disk) if (!unread.Add(path)) return null;
-                Log.Error($"{Path.GetFileName(path)} cannot be read and is left as it is: {problem.Message}");
+                if (unread.Add(path)) Log.Error($"{Path.GetFileName(path)} can't be opened and is left as it is: {problem.Message}");
                 return null;
             }
+    }
+
+    /// <summary>Files that were not free in time. Nobody waits for them again.</summary>
+    static readonly HashSet<string> occupied = [];
+
+    /// <summary>
+    /// Waits until no other program has a file of the folder to itself, as a backup or a virus scanner may for a moment; a second
+    /// at most. <see cref="Load"/> never waits, so call this beside the game before somebody needs them.
+    /// </summary>
+    public static void AwaitOthers(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        long since = Stopwatch.GetTimestamp();
+        foreach (string path in Directory.GetFiles(folder).Where(Path.HasExtension))   // without one they are the folder's own
+            while (!occupied.Contains(path) && IsHeld(path))
+            {
+                if (Stopwatch.GetElapsedTime(since).TotalSeconds > 1) occupied.Add(path);
+                else Thread.Sleep(20);
+            }
+    }
+
+    static bool IsHeld(string path)
+    {
+        lock (disk)
+            try
+            {
+                File.OpenHandle(path).Dispose();
+                return false;
+            }
+            catch (IOException problem) { return DataFolder.IsHeld(problem); }
+            catch (UnauthorizedAccessException) { return false; }
     }
 
     static Exception? Parse<T>(byte[] content, Func<byte[], T?> parse, out T? record)

@@ -115,10 +115,12 @@ public sealed class SceneLoader : Component
             yield return Wait.Frame;
         }
         if (turnsFirst) Turn(orientation);
+        yield return Wait.Aside(static () => SafeFile.AwaitOthers(DataFolder.Path));
         if (SafeFile.IsFailing)
         {
             // Between two scenes nobody has a stored value in hand, and what could not be opened may be by now.
             Preferences.ReadAgain();
+            GlobalSettings.instance.ReadAgain();
             DataManager.Instance?.ReadAgain();
         }
         Tell(LoadState.LOAD_START, old, next);

@@ -22,9 +22,17 @@ public sealed class GlobalSettings
 
     public static GlobalSettings instance => World.Own<GlobalSettings>();
 
-    public GlobalSettingsData globalSettingsDataObject { get; } = new();
+    public GlobalSettingsData globalSettingsDataObject { get; private set; } = new();
 
     public Action<GlobalSettingsData>? OnGlobalSettingsDataUpdate { get; set; }
+
+    /// <summary>What is stored counts, should it be possible only now to open it.</summary>
+    public void ReadAgain()
+    {
+        if (PlayerSettings.Load<GlobalSettingsData>(GLOBAL_SETTINGS_DANA_NAME) is not { } stored) return;
+        globalSettingsDataObject = stored;
+        OnGlobalSettingsDataUpdate?.Invoke(stored);
+    }
 
     public void ToggleMusic()
     {

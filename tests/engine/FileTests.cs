@@ -55,26 +55,28 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_read_for_a_moment_is_waited_for_and_one_that_stays_shut_is_left_alone()
+    public void A_file_that_another_program_has_is_waited_for_once_and_never_written_over()
     {
-        string path = DataFolder.PathOf("chips");
+        string path = DataFolder.PathOf("chips.sav");
         SafeFile.Write(path, "123456");
         var held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
         new Thread(() => { Thread.Sleep(60); held.Dispose(); }).Start();
+        SafeFile.AwaitOthers(folder);
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
         {
-            Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
-            SafeFile.Write(DataFolder.PathOf("other"), "1");
+            SafeFile.AwaitOthers(folder);
             var clock = Stopwatch.StartNew();
+            SafeFile.AwaitOthers(folder);
             Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
-            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 0.9);   // nobody waits for it twice
+            Assert.Throws<IOException>(() => SafeFile.Write(path, "5000"));
+            SafeFile.WriteAside(path, "5100"u8.ToArray());
+            SafeFile.Write(DataFolder.PathOf("other"), "1");
+            Assert.Equal(5100, SafeFile.LoadText(path, Json.Read<int>));   // the visit goes on with it
+            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 0.9);
             Assert.True(SafeFile.IsFailing);
         }
-        Assert.Throws<IOException>(() => SafeFile.Write(path, "5000"));
-        SafeFile.WriteAside(path, "5000"u8.ToArray());
-        SafeFile.Delete(path);
         SafeFile.Finish();
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
         Assert.False(SafeFile.IsFailing);

@@ -110,11 +110,11 @@ public class StoreTests
         string file = store.GetFileLocation(), obstacle = Directory.CreateDirectory(file + ".new").FullName;
         store.SetInt("ClientPlayer", 200);
         Assert.Equal(200, store.GetInt("ClientPlayer", 0));
-        hub.World.Play(1);
+        hub.World.Play(2);
         Assert.True(IsTold());
         hub.World.Play(10);
         store.SetInt("ClientPlayer", 200);
-        hub.World.Play(1);
+        hub.World.Play(2);
         Assert.False(IsTold());   // once is enough
         Directory.Delete(obstacle);
         SafeFile.Finish();   // as at the end of the program
@@ -126,6 +126,50 @@ public class StoreTests
         Assert.Equal(200, DataManager.Instance!.GetInt("ClientPlayer", 0));
 
         bool IsTold() => hub.World.Persistent.Root.GetAllBelow<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Nothing can be saved"));
+    }
+
+    [Fact]
+    public void Chips_that_cannot_be_opened_are_told_and_count_again_at_the_next_table()
+    {
+        var hub = Hub();
+        hub.Settle();
+        Visit();
+        var store = DataManager.Instance!;
+        store.SetInt("ClientPlayer", 7777);
+        string chips = store.GetFileLocation(), switches = DataFolder.PathOf("GlobalSettingsData.settings");
+        hub.Manager.CloseGame();
+        hub.Settle();
+        GlobalSettings.instance.ToggleMusic();
+
+        hub = Hub();
+        store = DataManager.Instance!;
+        using (new FileStream(chips, FileMode.Open, FileAccess.Read, FileShare.None))
+        using (new FileStream(switches, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            hub.Settle();
+            for (int visit = 0; visit < 2; visit++)
+            {
+                Visit();
+                Assert.Equal(5000 + visit * 100, store.GetInt("ClientPlayer", 5000));
+                store.SetInt("ClientPlayer", 5100);
+                GlobalSettings.instance.ToggleVibration();
+                hub.World.Play(2);
+                Assert.Equal(visit == 0, hub.World.Persistent.Root.GetAllBelow<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Some progress")));
+                hub.World.Play(10);
+                hub.Manager.CloseGame();
+                hub.Settle();
+            }
+        }
+        Visit();
+        Assert.Equal(7777, store.GetInt("ClientPlayer", 5000));
+        Assert.Equal((false, true), (GlobalSettings.instance.globalSettingsDataObject.MusicOn, GlobalSettings.instance.globalSettingsDataObject.VibrationOn));
+        Assert.False(SafeFile.IsFailing);
+
+        void Visit()
+        {
+            hub.Manager.OpenGame(hub.Plain);
+            hub.Settle();
+        }
     }
 
     [Fact]
