@@ -89,10 +89,10 @@ public class MatchTests
                 if (asks)
                 {
                     Assert.True(deal.MayAskForTrump(seat, trick));
-                    deal.RevealTrump();
+                    deal.RevealTrump(seat);
                     if (deal.Step == DealStep.Dismissed) return;
                 }
-                if (!deal.SitsOut(seat)) Assert.Contains(card, deal.LegalCards(seat, trick, asks));
+                if (!deal.SitsOut(seat)) Assert.Contains(card, deal.LegalCards(seat, trick));
                 deal.Play(seat, card, trick);
                 trick.playedCards[seat] = [card];
             }

@@ -107,10 +107,9 @@ public class RulesTests
         deal.Play(0, unseen, trick);
         Assert.False(((TwentyNineCard)unseen).playedAsTrump);
 
-        deal.RevealTrump();
+        deal.RevealTrump(asking: 0);
         Assert.False(deal.MayAskForTrump(0, trick));
-        var trump = Assert.Single(deal.LegalCards(0, trick, hasAsked: true));
-        Assert.Equal(3, deal.LegalCards(0, trick).Count);
+        var trump = Assert.Single(deal.LegalCards(0, trick));
         deal.Play(0, trump, trick);
         Assert.True(((TwentyNineCard)trump).playedAsTrump);
     }
@@ -122,13 +121,13 @@ public class RulesTests
         var (deal, _) = Playing(hands, static record =>
         {
             record.gameChallanges.seventhCardPlayerIndex = 1;
-            record.seventhCardOfPlayers[1] = record.seventhCardOfDeal = new() { CardType = CardType.HEART, Value = 11 };
+            record.seventhCardOfPlayers[1] = new() { CardType = CardType.HEART, Value = 11 };
         });
         List<RoundData> tricks = [];
         var open = Trick(0, "");
         Play(1, "S 8");
         Play(2, "S 9");
-        deal.RevealTrump();
+        deal.RevealTrump(asking: 3);
         Assert.Equal((24, 0, "S 7, H J"), (deal.highestBid, deal.marriageHolderIndex, Sorted(1)));
         Play(3, "H 7");
         Play(0, "H Q");

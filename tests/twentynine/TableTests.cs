@@ -136,6 +136,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_for_the_trump_and_leaves_has_asked()
+    {
+        var table = Open(4);
+        PlayUntil(table, () => table.Find<TrumpPlace>().IsOffered && table.Seats[0].distributedCards.Select(card => card.CardType == Deal(table).Trump).Distinct().Count() == 2);
+        var place = table.Find<TrumpPlace>();
+        table.Tap(place, place.Size / 2);
+
+        table = Open(8, resumes: true);
+        Assert.True(Deal(table).hasTrumpShown && IsAsked(table));
+        Assert.All(table.Seats[0].cardPool.RevealedCards, card => Assert.Equal(card.CardType != Deal(table).Trump, card.Disabled));
+    }
+
+    [Fact]
     public void The_older_panel_shows_the_answers_it_is_told()
     {
         var panel = new TwentyNineCommonPanel();

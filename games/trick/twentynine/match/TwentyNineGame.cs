@@ -22,8 +22,8 @@ public sealed class TwentyNineGame : TrickGame
     TwentyNinePlayer Seat(int seat) => (TwentyNinePlayer)players[seat];
 
     // Three others play before it is one's turn again: none of them may take long.
-    public override double TimeToBid => 0.8 + 0.6 * World.Random.NextDouble();
-    public override double TimeToPlay => isTvMatch ? base.TimeToPlay : 0.5 + 0.5 * World.Random.NextDouble();
+    public override double TimeToBid => isTvMatch ? 1.5 + 1.5 * World.Random.NextDouble() : IsForCoins ? base.TimeToBid : 0.8 + 0.6 * World.Random.NextDouble();
+    public override double TimeToPlay => isTvMatch ? 0.5 + 2 * World.Random.NextDouble() : base.TimeToPlay;
 
     bool IsAskedHere(int seat) => seat == 0 && !isTvMatch && Screen is not null;
 
@@ -242,7 +242,8 @@ public sealed class TwentyNineGame : TrickGame
     /// <summary>The great moment: the trump is turned over for all to see, and with it perhaps a marriage.</summary>
     public void RevealTrump(int asking, Action then)
     {
-        Deal.RevealTrump();
+        Deal.RevealTrump(asking);
+        if (Deal.Step != DealStep.Dismissed) SaveDeal();   // what has been seen stays seen
         Run(Steps());
 
         IEnumerator<Wait> Steps()

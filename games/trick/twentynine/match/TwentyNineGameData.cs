@@ -16,6 +16,8 @@ public sealed class TwentyNineGameData : TrickGameData
     /// <summary>The long suit that a seat does not lead.</summary>
     public Dictionary<int, CardType> notSafeCardType = [];
     public bool hasTrumpRevealed;
+    /// <summary>The seat that has asked for the trump and not played yet.</summary>
+    public int trumpAskedBy = TwentyNineDeal.Nobody;
     /// <summary>The last dealer is the one of the next deal already.</summary>
     public bool isDealerForced;
 

@@ -53,7 +53,7 @@ public sealed class TwentyNinePlayer : TrickPlayer
         }
     }
 
-    void AskPlayer(Action<List<ICard>> cardsPlayed, bool hasAsked = false)
+    void AskPlayer(Action<List<ICard>> cardsPlayed)
     {
         if (Deal.SitsOut(indexInPlayerPool))
         {
@@ -61,7 +61,7 @@ public sealed class TwentyNinePlayer : TrickPlayer
             return;
         }
         Screen?.ShowTurnControls(mayUndo: Deal.MayUndo, maySkip: Deal.IsDecided);
-        AskPlayer(Deal.LegalCards(indexInPlayerPool, OpenTrick, hasAsked), chosen =>
+        AskPlayer(Deal.LegalCards(indexInPlayerPool, OpenTrick), chosen =>
         {
             Screen?.HideTurnControls();
             cardsPlayed(chosen);
@@ -76,7 +76,7 @@ public sealed class TwentyNinePlayer : TrickPlayer
             Screen?.HideTurnControls();
             Screen?.SetTurnIndicator(false);
             foreach (var view in cardPool.InstantiatedCards.Values) view.SetDisabled(true);
-            Game.RevealTrump(indexInPlayerPool, () => AskPlayer(cardsPlayed, hasAsked: true));
+            Game.RevealTrump(indexInPlayerPool, () => AskPlayer(cardsPlayed));
         }
     }
 

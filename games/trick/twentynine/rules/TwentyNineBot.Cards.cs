@@ -117,7 +117,7 @@ public sealed partial class TwentyNineBot
 
         ICard? PlayTrumpCard()
         {
-            if (IsPartnerWinning && (onTable == 3 || (onTable == 2 && !OpponentHasTrumpAssumption())))
+            if (deal.AskedBy != bot.Seat && IsPartnerWinning && (onTable == 3 || (onTable == 2 && !OpponentHasTrumpAssumption())))
             {
                 // The last card may be the one that lies aside: then the trump must be shown.
                 if (hand.Count == 0) AsksForTrump = true;

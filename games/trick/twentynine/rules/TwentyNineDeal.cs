@@ -45,6 +45,10 @@ public sealed class TwentyNineDeal
     public int highestBidder { get; private set; } = Nobody;
     public int highestBid { get; private set; }
     public int marriageHolderIndex { get; private set; } = Nobody;
+
+    /// <summary>Who has had the trump shown and not played since: that must be a trump now.</summary>
+    public int AskedBy { get; private set; } = Nobody;
+
     public BothTeamData allTeamData { get; private set; } = new();
     public Challenges gameChallenges { get; private set; } = new();
 
@@ -226,12 +230,12 @@ public sealed class TwentyNineDeal
     // ---- the tricks
 
     /// <summary>Which cards a seat may play. Who has asked for the trump must play one.</summary>
-    public List<ICard> LegalCards(int seat, RoundData trick, bool hasAsked = false)
+    public List<ICard> LegalCards(int seat, RoundData trick)
     {
         var hand = Hands[seat];
         var led = TwentyNineUtility.SuitLed(trick);
         var wanted = hand.FindAll(card => card.CardType == led);
-        if (wanted.Count == 0 && hasAsked) wanted = hand.FindAll(card => card.CardType == Trump);
+        if (wanted.Count == 0 && AskedBy == seat) wanted = hand.FindAll(card => card.CardType == Trump);
         return wanted.Count > 0 ? wanted : [.. hand];
     }
 
@@ -242,14 +246,15 @@ public sealed class TwentyNineDeal
     /// <summary>The card leaves the hand; on another suit an open trump counts as one.</summary>
     public void Play(int seat, ICard card, RoundData trick)
     {
+        AskedBy = Nobody;
         Hands[seat].Remove(card);
         if (hasTrumpShown && card.CardType == Trump && TwentyNineUtility.SuitLed(trick) is var led and not CardType.NONE && led != Trump) ((TwentyNineCard)card).playedAsTrump = true;
     }
 
     /// <summary>The trump is shown. King and queen of it in one hand are a marriage, which moves the bid by four; without any trump against the bidder the deal is off.</summary>
-    public void RevealTrump()
+    public void RevealTrump(int asking)
     {
-        hasTrumpShown = true;
+        (hasTrumpShown, AskedBy) = (true, asking);
         AddSeventhCardBackAgain();
         if (noTrumpInATeam)
         {
@@ -337,7 +342,7 @@ public sealed class TwentyNineDeal
         if (hasTrumpShown && !trumpCardSeenState.LastOrDefault()) HideTrump();
         foreach (var hand in Hands) hand.ArrangeCards();
         Seat = tricks.Count > 0 ? tricks[^1].winnerPlayerIndex : FirstLeader;
-        IsUndo = true;
+        (IsUndo, AskedBy) = (true, Nobody);
     }
 
     void HideTrump()
@@ -353,6 +358,7 @@ public sealed class TwentyNineDeal
     {
         (record.trumpCardType, record.hasTrumpRevealed, record.topBidderIndex, record.heighestBid) = (trumpCardType, hasTrumpShown, highestBidder, highestBid);
         (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex) = (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex);
+        record.trumpAskedBy = AskedBy;
         (record.IsUndo, record.lastHB, record.trumpCardSeenState, record.seventhCardOfDeal) = (IsUndo, lastHB, trumpCardSeenState, (TwentyNineCard?)seventhCardOfDeal);
         for (int seat = 0; seat < 4; seat++) record.seventhCardOfPlayers[seat] = HoldsSeventhCard(seat) ? (TwentyNineCard)seventhCard! : null;
     }
@@ -365,7 +371,9 @@ public sealed class TwentyNineDeal
         (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex) = (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex);
         // Older records don't know the bid before a marriage: then the bid stays as it is.
         (IsUndo, lastHB, trumpCardSeenState, seventhCardOfDeal) = (record.IsUndo, record.lastHB > 0 ? record.lastHB : highestBid, record.trumpCardSeenState, record.seventhCardOfDeal);
+        AskedBy = record.trumpAskedBy;
         seventhCard = record.seventhCardOfPlayers.Values.FirstOrDefault(static card => card is not null);
+        seventhCardOfDeal ??= seventhCard;   // older records don't know it
         for (int seat = 0; seat < 4; seat++) Hands[seat] = hands[seat];
         while (roundCount < record.PreviousRoundData.Count) trumpCardSeenState.Add(hasTrumpShown);
         var against = record.PreviousRoundData.Append(record.CurrentRoundData).SelectMany(static trick => trick.playedCards).Where(played => !AreTeam(played.Key, highestBidder)).SelectMany(static played => played.Value);
