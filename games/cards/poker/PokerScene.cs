@@ -12,7 +12,7 @@ public sealed class PokerScene : Scene
     public PokerScene() => Name = "poker_game_scene";
 
     public override Orientation Orientation => Orientation.Any;
-    public override IEnumerable<string> Art => ["cards/*@150", "table/seat/*", "hub/faces/*@83", "table/chips/*@50", "poker/*"];
+    public override IEnumerable<string> Art => [$"cards/*@{PokerPlaces.Now.OwnCard}", "table/seat/*", "hub/faces/*@83", "table/chips/*@50", "poker/*"];
 
     protected override void Build(Stage stage)
     {

@@ -13,7 +13,7 @@ public sealed class TeenPattiScene : Scene
     public TeenPattiScene() => Name = "teenpatti_game_scene";
 
     public override Orientation Orientation => Orientation.Any;
-    public override IEnumerable<string> Art => ["cards/back-berry@136", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", "cards/*@136"];
+    public override IEnumerable<string> Art => [$"cards/back-berry@{Layout.Now.OwnCard}", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", $"cards/*@{Layout.Now.OwnCard}"];
 
     protected override void Build(Stage stage)
     {
@@ -26,7 +26,7 @@ public sealed class TeenPattiScene : Scene
         var hands = AddHands(stage);
         stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager());
         screen.Seats = AddSeats(stage, screen.Pot.Area);
-        screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(360, 150).Wide(640, 150));
+        screen.DealerTitle = stage.Add(new Caption("Dealer title", 560).At(360, 146).Wide(640, 150));
         var dealer = stage.Add(new DealerView());
         screen.Shuffle = stage.Add(new ShuffledPack());
 
@@ -34,9 +34,9 @@ public sealed class TeenPattiScene : Scene
         screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(360, 965).Wide(640, 586)).Hidden();
         screen._mBidHolder = stage.Add(new Node("Bid holder").Pivoted(0, 0)).Fill().At(0, 140);   // rises for the player's turn
         screen._mBidHolder.Add(new Node("BidUI").Fill().With(new TeenPattieBidSystem())).Active = false;
-        var emojis = new EmojiPanel();
+        var emojis = new EmojiPanel { IsSquareUpright = true };
         stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(658, 1050).Wide(66, 584);
-        stage.Add(new Node("Emojis").Sized(360, 96)).At(430, 1050).Wide(212, 468).Attach(emojis);
+        stage.Add(new Node("Emojis").Sized(360, 96)).At(600, 920).Wide(212, 468).Attach(emojis);
         stage.Add(new Node("Gifts").Fill()).Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
         screen.Effects = stage.Add(new Particles());
 

@@ -29,6 +29,9 @@ sealed class PokerPlaces
         Mood = [new(118, 866), new(94, 650), new(94, 184), new(626, 184), new(626, 650)],
     };
 
+    /// <summary>Those of the canvas on which a scene opens now.</summary>
+    public static PokerPlaces Now => World.Current.Screen.IsWide ? Wide : Tall;
+
     /// <summary>Those of the canvas on which a node is seen now.</summary>
     public static PokerPlaces Of(Node node) => node.Scene!.Root.IsWide ? Wide : Tall;
 

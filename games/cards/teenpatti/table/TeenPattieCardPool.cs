@@ -11,7 +11,7 @@ using Zolo.TeenPatti;
 public sealed class TeenPattieCardPool : CardPool
 {
     internal const float Waiting = 0.27f;
-    const float back = 0.38f, open = 0.62f, own = 0.91f;
+    const float back = 0.38f, open = 0.62f;
 
     readonly int seat;
     bool isOpen;
@@ -20,7 +20,6 @@ public sealed class TeenPattieCardPool : CardPool
     {
         this.seat = seat;
         (poolStyle, m_CardCapacity, m_CurveAngleOffset, m_LocalAngleOffset) = (PoolStyle.ROUNDED, 3, 2.3f, 7);
-        Arrange(opened: false);
     }
 
     bool IsHuman => seat == 0;
@@ -31,6 +30,7 @@ public sealed class TeenPattieCardPool : CardPool
     protected override void Awake()
     {
         Node.TakesInput = false;   // nobody plays a card here: a tap goes to what lies behind
+        Arrange(opened: false);
         Node.Position = Place;
         Scene.Root.Turned += Turned;
     }
@@ -39,14 +39,16 @@ public sealed class TeenPattieCardPool : CardPool
     void Turned()
     {
         Node.Position = Place;
+        Arrange(isOpen);
+        UpdateRevealedCardPosition(false);
         foreach (var card in CardsInQueue.Except(RevealedCards)) card.CanvasPosition = Layout.Deck;
     }
 
     void Arrange(bool opened)
     {
         isOpen = opened;
-        CardScaling = IsHuman ? own : opened ? open : back;
-        CardSpacing = IsHuman ? 98 : opened ? 40 : 22;
+        CardScaling = IsHuman ? Layout.OwnCard / 150 : opened ? open : back;
+        CardSpacing = IsHuman ? Layout.OwnCard * 0.72f : opened ? 40 : 22;
     }
 
     public void AddTeenPattiCardsInPool(List<ICard> cards)
