@@ -36,7 +36,7 @@ public class TableTests
 
         Play(table, badly: false);
         Assert.Equal(WinLoseStatus.Win, Now.Match.winLoseStatus);
-        Assert.True(table.Shows("LEVEL 1"));
+        Assert.True(table.Shows("Complete!"));
         Assert.Equal((1, 1), (OfflineDataHandler.NextLevel, OfflineDataHandler.UnlockedLevel));
         Assert.InRange(OfflineDataHandler.GetLevelStarData(0), 1, 3);
         table.Tap("Next", 3);
@@ -77,6 +77,17 @@ public class TableTests
         table.Tap("back");
         table.Tap("back");
         table.Tap("No");
+        table.Tap("Level 1");
+        table.Tap("Continue");
+        Assert.Equal((playing, left), (Now, Now.Match.currentLevelBubbleCounter));
+
+        // Another level costs this one: the map asks.
+        OfflineDataHandler.UnlockedLevel = 1;
+        table.Tap("back");
+        table.Tap("Level 2");
+        table.Tap("Play");
+        table.Tap("No");
+        table.Tap("close");
         table.Tap("Level 1");
         table.Tap("Continue");
         Assert.Equal((playing, left), (Now, Now.Match.currentLevelBubbleCounter));

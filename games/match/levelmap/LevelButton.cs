@@ -20,7 +20,9 @@ public sealed class LevelButton : Button
         next = (Pictures.Get("levelmap/button-current"), new(84, 78)), won = (Pictures.Get("levelmap/button-done"), new(60, 54));
 
     static readonly Picture star = Pictures.Get("levelmap/star-won"), missed = Pictures.Get("levelmap/star-empty");
-    static readonly Digits small = new(40), large = new(44);
+
+    /// <summary>Three figures are smaller, or they would touch the ring.</summary>
+    static readonly Digits[] small = [new(40), new(31)], large = [new(44), new(36)];
 
     bool isNext;
 
@@ -44,9 +46,9 @@ public sealed class LevelButton : Button
         var (art, middle) = Stars switch { Locked => locked, > 0 => won, _ => isNext ? next : open };
         painter.Picture(art, SKRect.Create(centre.X - middle.X, centre.Y - middle.Y, art.Size.X, art.Size.Y));
         if (Stars == Locked) return;
-        if (Stars > 0) small.Draw(painter, Level + 1, centre - new Vector2(0, 5), SKColors.White, Palette.Amethyst.Lip);
-        else if (isNext) large.Draw(painter, Level + 1, centre, Palette.Marigold.Label);
-        else small.Draw(painter, Level + 1, centre, Palette.Plum);
+        var figures = (Stars == 0 && isNext ? large : small)[Level + 1 < 100 ? 0 : 1];
+        if (Stars > 0) figures.Draw(painter, Level + 1, centre - new Vector2(0, 5), SKColors.White, Palette.Amethyst.Lip);
+        else figures.Draw(painter, Level + 1, centre, isNext ? Palette.Marigold.Label : Palette.Plum);
         if (Stars == 0) return;
 
         // One star is the middle one, two are the outer ones.

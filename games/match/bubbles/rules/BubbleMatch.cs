@@ -33,6 +33,8 @@ public sealed class BubbleMatch
     public BubbleGrid Grid { get; }
     public BubbleShooterScoreManager ScoreManager { get; }
 
+    public bool HasBegun => shots > 0;
+
     /// <summary>Shots left, with the one in the launcher.</summary>
     public int currentLevelBubbleCounter { get; private set; }
 

@@ -61,15 +61,28 @@ public sealed class BubbleMapManager
 
     void ButtonPressed_PlayLevel()
     {
-        choice.shortRay = screen.shortRay;
-        screen.Close();
         if (chosen == playing && IsRunning)
         {
+            Take();
             manager!.ShowAim();
             motion.Close();
-            return;
         }
+        else if (IsRunning && manager!.Match.HasBegun)
+            ConfirmationPanel.instance?.ShowConfirmationPanel($"Play level {chosen + 1} now?\nLevel {playing + 1} will be lost.", Leave, null);
+        else Leave();
+    }
+
+    void Leave()
+    {
+        Take();
         choice.Asked = chosen;
         Hub.Instance?.RestartCurrentGameLevel();
+    }
+
+    /// <summary>What was chosen on the level's page.</summary>
+    void Take()
+    {
+        choice.shortRay = screen.shortRay;
+        screen.Close();
     }
 }

@@ -360,12 +360,12 @@ public sealed class BubbleUIManager : Component
         }
         stars = match.ScoreManager.currentLevelStarCount;
         ShowScore(0, null);
-        ShowResult(new(true, $"LEVEL {currentLevel + 1}", "Next", frame.Restart), stars);
+        ShowResult(new(true, $"Level {currentLevel + 1}", "Next", frame.Restart) { Story = "Complete!" }, stars);
     }
 
     void ShowResult(LevelEnd end, int stars)
     {
-        var paper = new StarPaper($"YOUR SCORE : {match.ScoreManager.currentLevelScore:N0}");
+        var paper = new StarPaper($"Score {match.ScoreManager.currentLevelScore:N0}");
         frame.End(end with
         {
             Paper = paper, Other = ("Levels", "star", OpenMap),

@@ -43,7 +43,7 @@ public sealed class LevelScreen : Node
     public void Show(int level, bool isShort, bool isRunning)
     {
         play.Text = isRunning ? "Continue" : "Play";
-        title.Text = $"LEVEL {level + 1}";
+        title.Text = $"Level {level + 1}";
         int score = OfflineDataHandler.GetLevelScoreData(level);
         stars.Show(OfflineDataHandler.GetLevelStarData(level));
         best.Text = score > 0 ? $"Your best: {score:N0}" : "";
