@@ -82,12 +82,41 @@ public class RulesTests
     }
 
     [Fact]
+    public void Who_follows_every_hint_wins()
+    {
+        int won = 0;
+        for (int seed = 0; seed < 100; seed++)
+        {
+            var game = Dealt(seed);
+            var seen = new HashSet<string>();
+            while (!game.IsGameWin)
+            {
+                Assert.True(seen.Add(Position(game)), "in a circle");
+                if (game.GenerateHintList() is [var hint, ..]) Assert.True(game.SnapTo(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
+                else if (game.deck.Count == 0) break;
+                else Assert.True(game.Push10CardsToTableau());
+                Assert.True(game.IsGameLost is null || game.deck.Count == 0);
+            }
+            if (game.IsGameWin) won++;
+        }
+        Assert.InRange(won, 98, 100);
+    }
+
+    [Theory]
+    [InlineData("8 7 6|13 7|13|13|13|13|13|13|13|13", 0, "")]                  // another seven is as good as this one
+    [InlineData("8 7 6 5|13 12 11 10 9 8 7|13|13|13|13|13|13|13|13", 0, "1:2>2")]
+    [InlineData("9 3|2 * 4||5|9|9|9|9|9|9", 10, "2:1>4 1:1>2 2:1>3 1:1>3")]
+    [InlineData("9 8||9|9|9|9|9|9|9|9", 10, "1:1>2")]                            // the stock waits for the empty column
+    [InlineData(NearlyDone + "|1||||||||", 10, "1:11>3")]                  // finished, the run would leave too few cards for the stock
+    public void Hints_lead_on(string columns, int stock, string hints) =>
+        Assert.Equal(hints, string.Join(' ', Columns(columns, stock).GenerateHintList().Select(static hint => $"{hint.srcTableauIndex}:{hint.srcChildID}>{hint.dstTableauIndex}")));
+
+    [Fact]
     public void A_part_of_a_run_keeps_the_game_alive()
     {
         var game = Columns("8 7 6|13 7|13|13|13|13|13|13|13|13");
         Assert.Equal("No more moves!", Columns("8 7|13 4|13|13|13|13|13|13|13|13").IsGameLost);
         Assert.Null(game.IsGameLost);
-        Assert.Equal([new Hint(1, 2, 2)], game.GenerateHintList());
         Assert.False(Columns("8||13|13|13|13|13|13|13|13", 10).Push10CardsToTableau());
     }
 }

@@ -112,7 +112,10 @@ public class TableTests
         manager.cards.Arrange(0.1);
         table.World.Play(1);
 
-        var ace = manager.cards[game.Tableaus[1].Top!].Home;
+        var (stock, ace) = (manager.cards[game.deck.Top!].Home, manager.cards[game.Tableaus[1].Top!].Home);
+        table.Drag(stock, stock);
+        table.World.Play(1.5);
+        Assert.True(game.deck.Count == 10 && table.Shows("Lay a card on every empty column first."));
         table.World.Input.Down(0, ace.X, ace.Y);
         table.World.Step(World.FrameTime);
         table.World.Input.Up(0, ace.X, ace.Y);

@@ -117,7 +117,7 @@ public sealed class CSGameManager : PatienceManager
     protected override void HintAsked(bool isShown)
     {
         if (isShown) Counters.DoTimePenalty();
-        else if (!game.IsGameLost) ToastNotification.Instance?.Show("Perhaps part of a run can move, or a card from the Aces.");
+        else if (!game.IsGameLost) Say("Perhaps part of a run can move, or a card from the Aces.");
         UpdateGamelost();
     }
 

@@ -47,8 +47,8 @@ public abstract class PatienceManager : Component, IMatchInPlay
     /// <summary>Seconds in which nothing can be played after a click on the stock.</summary>
     protected virtual double RestAfterStock => 0;
 
-    /// <summary>Said when a click on the stock deals nothing.</summary>
-    protected virtual string WhyStockRests => "";
+    /// <summary>A click on the stock has dealt nothing.</summary>
+    protected virtual void StockRefused() { }
 
     /// <summary>All cards go back into the stock, in the order of a new pack.</summary>
     protected abstract void Gather();
@@ -150,7 +150,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
             Counters.StartClock();
             // A stock that may not be dealt says so too.
             if (pile.IsClosed || pile.IsOpen(place) && pile.IsTopMostCard(place)) cards.Refuse(pile.Top!);
-            if (pile.IsClosed) ToastNotification.Instance?.Show(WhyStockRests);
+            if (pile.IsClosed) StockRefused();
         }
         return moved;
     }
@@ -185,6 +185,9 @@ public abstract class PatienceManager : Component, IMatchInPlay
     protected virtual void UpdateTable() { }
 
     // ---- hints
+
+    /// <summary>Says a sentence for as long as it takes to read it.</summary>
+    protected static void Say(string sentence) => ToastNotification.Instance?.Show(sentence, true, 2.5f);
 
     /// <summary>Shows one possible move after another.</summary>
     public void StartHintAnimation()

@@ -16,7 +16,7 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
     /// <summary>A double click means one deal.</summary>
     protected override double RestAfterStock => cardPassSpeed + SpiderTable.Columns * Pace.Follow;
 
-    protected override string WhyStockRests => "Lay a card on every empty column first.";
+    protected override void StockRefused() => Say("Lay a card on every empty column first.");
 
     protected override void Gather() => game.Gather(nextPack());
 
@@ -45,6 +45,11 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
     protected override IReadOnlyList<Suggestion> GenerateHints() =>
         game.GenerateHintList() is { Count: > 0 } hints ? [.. hints.Select(hint => new Suggestion(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1], game.Tableaus[hint.dstTableauIndex - 1].Count))]
         : game.deck.Count > 0 ? [new(game.deck, game.deck.Count - 1, game.Tableaus[4], game.Tableaus[4].Count)] : [];
+
+    protected override void HintAsked(bool isShown)
+    {
+        if (!isShown && game.IsGameLost is null) Say("No move leads on from here, but Undo does.");
+    }
 
     protected override void UpdateGameTermination()
     {

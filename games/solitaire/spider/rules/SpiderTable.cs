@@ -194,30 +194,44 @@ public sealed class SpiderTable : PatienceGame
         : tableaus.Sum(static pile => pile.Count) < Columns ? "Not enough cards in tableaus!"
         : deck.Count == 0 && !AllMoves().Any() ? "No more moves!" : null;
 
-    /// <summary>Whole runs first; parts of one only if there is nothing else.</summary>
+    /// <summary>
+    /// Moves that lead on, the best first; none when it is time for the stock. Who follows them never loses by it, and never comes
+    /// back to where he was: each makes a run longer than the one that it shortens, or brings one to an empty column to see what it covers.
+    /// </summary>
     public List<Hint> GenerateHintList()
     {
-        var moves = AllMoves().Where(hint => !IsLostBy(hint)).ToList();
-        // Every card lies open: only the stock leads on, and it waits until no column is empty.
-        if (deck.Count > 0 && Array.TrueForAll(tableaus, static pile => pile.Hidden == 0))
-        {
-            if (!IsAllTableauIsNotEmpty) return moves.FindAll(hint => hint.srcChildID > 0 && tableaus[hint.srcTableauIndex - 1].IsTopMostCard(hint.srcChildID) && tableaus[hint.dstTableauIndex - 1].Count == 0);
-            moves.RemoveAll(hint => hint.srcChildID == 0);   // it would only have to be filled again
-        }
-        var whole = moves.FindAll(hint => !CanLift(tableaus[hint.srcTableauIndex - 1], hint.srcChildID - 1));
-        // A column that only changes its place wins nothing.
-        var useful = whole.FindAll(hint => hint.srcChildID > 0 || tableaus[hint.dstTableauIndex - 1].Count > 0);
-        return useful.Count > 0 ? useful : moves;
+        // Where nothing is covered any more the stock leads on, and it waits until no column is empty.
+        bool waitsForStock = deck.Count > 0 && Array.TrueForAll(tableaus, static pile => RunAt(pile) == 0);
+        return [.. AllMoves().Where(hint => Finishes(hint) ? LeavesEnough : waitsForStock ? Fills(hint) : LeadsOn(hint))
+            .DistinctBy(hint => (hint.srcTableauIndex, hint.srcChildID, IsToEmpty(hint) ? 0 : hint.dstTableauIndex))   // one empty column is as good as another
+            .OrderBy(IsToEmpty).ThenByDescending(hint => tableaus[hint.srcTableauIndex - 1].Hidden)];
     }
 
-    /// <summary>It would finish a run that the stock still needs: too few cards would be left for a deal.</summary>
-    bool IsLostBy(Hint hint)
+    bool IsToEmpty(Hint hint) => tableaus[hint.dstTableauIndex - 1].Count == 0;
+
+    /// <summary>It brings a single card from others to an empty column.</summary>
+    bool Fills(Hint hint) => IsToEmpty(hint) && hint.srcChildID > 0 && tableaus[hint.srcTableauIndex - 1].IsTopMostCard(hint.srcChildID);
+
+    bool LeadsOn(Hint hint)
     {
-        if (deck.Count == 0 || tableaus.Sum(static pile => pile.Count) - RunLength >= Columns) return false;
-        var (from, to) = (tableaus[hint.srcTableauIndex - 1], tableaus[hint.dstTableauIndex - 1]);
-        int king = to.Count - RunLength + from.Count - hint.srcChildID;
-        return king >= 0 && king < to.Count && SpiderCard.RankOf(to.Cards[king]) == SpiderCard.King && SpiderCard.RankOf(from.Top!) == SpiderCard.Ace && CanLift(to, king);
+        int left = hint.srcChildID - RunAt(tableaus[hint.srcTableauIndex - 1]);
+        return IsToEmpty(hint) ? left == 0 && hint.srcChildID > 0 : RunOn(tableaus[hint.dstTableauIndex - 1]) > left;
     }
+
+    bool Finishes(Hint hint) => RunOn(tableaus[hint.dstTableauIndex - 1]) + tableaus[hint.srcTableauIndex - 1].Count - hint.srcChildID == RunLength;
+
+    /// <summary>Without a finished run the others can still fill every column for the stock.</summary>
+    bool LeavesEnough => deck.Count == 0 || tableaus.Sum(static pile => pile.Count) - RunLength >= Columns;
+
+    /// <summary>Where the run begins that lies on top.</summary>
+    static int RunAt(Pile pile)
+    {
+        int place = Math.Max(0, pile.Count - 1);
+        while (place > pile.Hidden && SpiderCard.IsNextCardInOrder(pile.Cards[place - 1], pile.Cards[place])) place--;
+        return place;
+    }
+
+    static int RunOn(Pile pile) => pile.Count - RunAt(pile);
 
     IEnumerable<Hint> AllMoves() =>
         from source in tableaus
