@@ -123,6 +123,27 @@ public sealed class RulesTests
         Assert.Same(card, PileOf(game, to ?? from).Top);
     }
 
+    /// <summary>A tap is written "U1", a drag "U1>L1", and "<" is Undo.</summary>
+    [Theory]
+    [InlineData("U1 L1", 15)]
+    [InlineData("U1>L1 L1", 10)]
+    [InlineData("U1 <", 10)]
+    [InlineData("U1 L1 < <", 15)]
+    [InlineData("U1>L1 L1>L2 L2>L1 < L2>U1", 5)]   // the undone move hasn't brought what the first one did
+    [InlineData("E1>L1 L1 U2 L1", 10)]
+    public void No_detour_brings_points_twice(string detour, int most)
+    {
+        var game = Laid(("Upper1", "C14 C2 C3"), ("Lower1", "H4"), ("Lower2", "D4"), ("EmptyDeck", "S3"), ("Upper2", "S14 S2"));
+        for (int round = 0; round < 20; round++)
+            foreach (string move in detour.Split(' '))
+            {
+                Pile[] piles = [.. move.Split('>').Where(static name => name != "<").Select(name => name == "E1" ? game.emptyDeck : PileOf(game, (name[0] == 'U' ? "Upper" : "Lower") + name[1]))];
+                bool done = piles switch { [] => game.ExecuteUndo(), [var tapped] => game.Tap(tapped, tapped.Count - 1), _ => game.SnapTo(piles[0], piles[0].Count - 1, piles[1]) };
+                Assert.True(done || round > 0, move);
+                Assert.InRange(game.scoreValue, -1000, most);
+            }
+    }
+
     [Fact]
     public void A_run_moves_as_a_whole_but_never_onto_a_foundation()
     {

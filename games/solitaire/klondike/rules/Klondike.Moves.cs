@@ -15,6 +15,14 @@ public sealed partial class Klondike
     void Inc5Score() => scoreValue += 5;
     void Dec5Score() => scoreValue -= 5;
 
+    /// <summary>Counts what a card brings in a place where it has brought nothing yet, and tells how often that was five.</summary>
+    int Pay(FENNIK_KIT.ICard card, Pile place, int fives)
+    {
+        if (fives == 0 || !paid.Add((card, place))) return 0;
+        for (int i = 0; i < fives; i++) Inc5Score();
+        return fives;
+    }
+
     public override bool Tap(Pile pile, int place)
     {
         if (pile == deck) return AddTopMostDeckCardToEmptyDeck();
@@ -35,14 +43,10 @@ public sealed partial class Klondike
     {
         if (target is null) return false;
         BeginChange();
-        Record(pile, pile.Count - 1, target);
+        // A card that comes down counts twice.
+        Record(pile, pile.Count - 1, target, fives: Pay(pile.Top!, target, IsUpperSlot(pile) ? 2 : IsLowerSlot(pile) || IsLowerSlot(target) ? 1 : 0));
         Move(pile, pile.Count - 1, target);
         moveValue += moves;
-        if (paid.Add((target.Top!, target)))
-        {
-            if (IsLowerSlot(pile) || IsLowerSlot(target)) Inc5Score();
-            if (IsUpperSlot(pile)) Inc5Score();   // a card that comes down counts twice
-        }
         FollowUp();
         return true;
     }
@@ -58,9 +62,8 @@ public sealed partial class Klondike
         if (!CanDrop(from, place, to)) return false;
         BeginChange();
         // Cards that come to the same place in the column as they had before bring nothing.
-        if (IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count && paid.Add((from.Cards[place], to))) Inc5Score();
+        Record(from, place, to, fives: Pay(from.Cards[place], to, IsLowerSlot(to) && !IsLowerSlot(from) && place != to.Count ? 1 : 0));
         IncMoveOnly();
-        Record(from, place, to);
         Move(from, place, to);
         FollowUp();
         return true;

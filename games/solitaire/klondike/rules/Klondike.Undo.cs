@@ -12,14 +12,14 @@ public sealed partial class Klondike
 
     void PushPlayerEvent(PlayerEvent change) => undoStack.Push(change);
 
-    void Record(Pile from, int place, Pile to, bool doAnotherStep = false)
+    void Record(Pile from, int place, Pile to, bool doAnotherStep = false, int fives = 0)
     {
         bool up = IsUpperSlot(to);
         var type = from == emptyDeck ? up ? E2U : E2L : IsUpperSlot(from) ? up ? U2U : U2L : up ? L2U : L2L;
-        PushPlayerEvent(new(type, from.Number, to.Number, place, to.Count, doAnotherStep));
+        PushPlayerEvent(new(type, from.Number, to.Number, place, to.Count, doAnotherStep, fives));
     }
 
-    /// <summary>Each step counts a move and costs a point.</summary>
+    /// <summary>Each step counts a move and costs a point; one to a column costs five more, whatever it has brought.</summary>
     public override bool ExecuteUndo()
     {
         if (!CanUndo) return false;
@@ -30,9 +30,8 @@ public sealed partial class Klondike
             last = undoStack.Pop();
             IncMove();
             StartUndo(last);
-            if (last.type is not (E2L or L2L)) continue;
-            Dec5Score();
-            paid.Remove((GetPile(last.type, last.srcIndex, source: true).Cards[last.srcChildId], lower[last.dstIndex - 1]));
+            for (int fives = last.type is E2L or L2L ? 1 : last.fives; fives > 0; fives--) Dec5Score();
+            if (last.fives > 0) paid.Remove((GetPile(last.type, last.srcIndex, source: true).Cards[last.srcChildId], GetPile(last.type, last.dstIndex, source: false)));
         }
         while (CanUndo && (last.doAnotherStep || last.type == FLIP2L));
         return true;
