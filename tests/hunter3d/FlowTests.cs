@@ -137,7 +137,7 @@ public class FlowTests
         int earned = guard.data.diamondCount;
         FellAll();
         table.World.Play(2);
-        Assert.True(table.Shows($"LEVEL {last + 1}"));
+        Assert.True(table.Shows("You did them all!"));
         Assert.Equal((0, 100 + earned), Saved);
         table.Tap("Collect", 4);
         Assert.True(table.Shows("Level 1"));
@@ -149,16 +149,25 @@ public class FlowTests
     {
         using var table = Open(6);
         table.Tap("Play", 3);
-        ZoloKit.GameManagementSystem.GameManager.Instance!.RestartCurrentGameLevel();
-        table.World.Play(3);
-        Assert.True(table.Shows("Level 7"));
+        Restart();
+        Assert.Equal((true, false, true), (table.Shows("Level 7"), table.Shows("Play"), Game.player.isActive));
         Assert.Equal((6, 100), Saved);
+        Game.player.TakeDamage(9, 0, Vector3.UnitX);
+        table.World.Play(4);
+        Restart();
+        Assert.True(table.Shows("Play"));
         table.Tap("Options");
         table.Tap("Begin again", 2);
         Assert.True(table.Shows("Level 1"));
         Assert.Equal((0, 100), Saved);
         Assert.Single(Guards);
         Assert.Empty(table.Errors);
+
+        void Restart()
+        {
+            ZoloKit.GameManagementSystem.GameManager.Instance!.RestartCurrentGameLevel();
+            table.World.Play(3);
+        }
     }
 
     [Fact]

@@ -119,8 +119,8 @@ public class RuleTests
     [Fact]
     public void A_hand_shows_the_first_roll_until_the_ball_has_rolled()
     {
-        var driver = new Driver(0);
-        driver.World.Play(0.2);
+        using var table = FromTheLobby(0);
+        var driver = new Driver(table);
         var lesson = driver.World.FindOne<Lesson>()!;
         Assert.True(lesson.Active);
         driver.Push(0, 250);
@@ -167,9 +167,10 @@ public class RuleTests
         driver.World.Play(3);
         Assert.Equal(Level.FinishingFloor.Place with { Y = driver.Ball.Position.Y }, driver.Ball.Position);
         var panel = driver.World.FindOne<LevelEndPanel>()!;
-        Assert.Equal("Tap To Continue", panel.ButtonText.Text);
+        Assert.Equal(next == 0 ? ("You did them all!", "From the start") : ("Level Complete!", "Tap To Continue"), (panel.Heading.Text, panel.ButtonText.Text));
         panel.Click();
         driver.World.Play(3);
+        Assert.False(driver.World.FindOne<Lesson>() is { Active: true });   // he knows it
         Assert.Equal($"Level {next + 1}", floor_UIManager.instance!.LevelIndexText.Text);
     }
 }

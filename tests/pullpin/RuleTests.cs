@@ -103,7 +103,8 @@ public class RuleTests
     [Fact]
     public void A_hand_shows_the_first_pull_and_a_clicked_pin_shakes()
     {
-        var puzzle = new Puzzle(0);
+        using var table = FromTheLobby(0);
+        var puzzle = new Puzzle(table);
         var (pin, lesson) = (puzzle.Pins[0], puzzle.World.FindOne<Lesson>()!);
         Assert.True(lesson.Active);
         var at = puzzle.Pixel(pin.position + pin.WayOut * 0.2f);

@@ -12,6 +12,9 @@ using static ZoloKit.Analytics.AnalyticsEventsExtras.GameModes;
 /// <param name="count">after so many levels the first one comes again; without it they are counted on for ever</param>
 public sealed class LevelCourse(LevelFrame frame, string key, int count = int.MaxValue)
 {
+    /// <summary>Kept once all levels have been won.</summary>
+    readonly string throughKey = key + "_through";
+
     /// <summary>The level that is played, or was played last. The first one is 0.</summary>
     public int Level { get; private set; }
 
@@ -24,6 +27,12 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
         get => Preferences.GetInt(key, 0) is >= 0 and var next && next < count ? next : 0;
         set => Preferences.SetInt(key, value < count ? value : 0);
     }
+
+    /// <summary>No other level follows the one that is played; then <see cref="LevelEnd.AllWon"/> tells its end.</summary>
+    public bool IsLast => Level + 1 >= count;
+
+    /// <summary>The first level is next, and for the first time: somebody may have to be shown how it is played.</summary>
+    public bool IsNewcomer => Next == 0 && !Preferences.Has(throughKey);
 
     /// <summary>What the button at the end does, whether the next level follows or the same one.</summary>
     public Action GoOn { get; set; } = frame.Restart;
@@ -57,6 +66,7 @@ public sealed class LevelCourse(LevelFrame frame, string key, int count = int.Ma
     {
         if (IsOver) return;
         IsOver = true;
+        if (IsLast) Preferences.SetInt(throughKey, 1);
         Next = Level + 1;
         if (IsGame) SystemAnalyticsHandler.OnGameComplete(1, GMODE_1P, WonAs(Level));
         if (CelebrationDelay > 0) frame.After(CelebrationDelay, frame.Celebrate);

@@ -8,6 +8,10 @@ using Zolo.Engine;
 /// <param name="Clicked">usually <see cref="LevelCourse.GoOn"/> or <see cref="LevelFrame.Restart"/></param>
 public sealed record LevelEnd(bool Won, string Heading, string Button, Action Clicked)
 {
+    /// <summary>For the last level, in place of the usual words.</summary>
+    public static LevelEnd AllWon(Action fromTheStart) =>
+        new(true, "You did them all!", "From the start", fromTheStart) { Message = "More levels are coming soon.", Face = "cool" };
+
     /// <summary>How it ended, for a heading that doesn't say so.</summary>
     public string Story { get; init; } = "";
 

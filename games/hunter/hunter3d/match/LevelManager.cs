@@ -28,6 +28,9 @@ public sealed class LevelManager(Hunt hunt, LevelCourse course, GridData tutoria
         private set => hunt.lastLevelNumber = value;
     }
 
+    /// <summary>All gardens are won with this one.</summary>
+    public bool IsLast => course.IsLast;
+
     public event Action? OnLevelLoaded;
 
     protected override void Awake() => Publish();

@@ -23,7 +23,10 @@ public sealed class UiManager : Component
     DiamondPaper? earned;
 
     int maxEnemyCount, killedEnemyCount, collectedDimondCount;
-    bool isFirstTime = true;
+    bool isFirstTime = true, wasRestarted;
+
+    /// <summary>Who starts a level again has seen the menu.</summary>
+    sealed class Kept { public bool IsPlaying; }
 
     public UiManager(Stage stage, LevelFrame frame)
     {
@@ -63,6 +66,9 @@ public sealed class UiManager : Component
         Game.levelClear += OnLevelClear;
         Levels.OnLevelLoaded += OnLevelLoaded;
         SetTotalDiamondCount();
+        var kept = World.Own<Kept>();
+        (wasRestarted, kept.IsPlaying) = (kept.IsPlaying, false);
+        Node.Attach(new BeforeReload(() => kept.IsPlaying = !mainMenuPanel.Active));
     }
 
     // ---- numbers
@@ -95,6 +101,11 @@ public sealed class UiManager : Component
         frame.Caption = "";   // it stands with the guards
         playButton.Text = caption.Text = GameManager.isTutorialRunning ? "Tutorial" : $"Level {Levels.lastLevelNumber + 1}";
         if (!isFirstTime) FadeOut(null, mainMenuPanel);
+        else if (wasRestarted)
+        {
+            mainMenuPanel.Active = false;
+            After(0, Play);
+        }
         else if (SystemAnalyticsHandler.OneClickGamePlayMode) After(0, PlayButtonFunc);
         isFirstTime = false;
     }
@@ -139,8 +150,10 @@ public sealed class UiManager : Component
         SetTotalDiamondCount();
         SetCollectedDiamondCount(Game.collectedDiamondCount);
         bool isTutorial = GameManager.isTutorialRunning;
-        frame.End(new(true, isTutorial ? "TUTORIAL" : $"LEVEL {Levels.lastLevelNumber + 1}", "Collect", CollectButtonFunc)
+        bool isLast = !isTutorial && Levels.IsLast;
+        frame.End(new(true, isTutorial ? "TUTORIAL" : isLast ? "You did them all!" : $"LEVEL {Levels.lastLevelNumber + 1}", "Collect", CollectButtonFunc)
         {
+            Story = isLast ? "More levels are coming soon." : "",
             Paper = earned, Other = ("Double", "film", Collect2xButtonFunc), Shown = static () =>
             {
                 Sound(HunterSounds.Cleared);

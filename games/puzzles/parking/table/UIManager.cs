@@ -85,7 +85,7 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     public void ShowComingSoon()
     {
         gameCompletePanel.Hide();
-        coomingSoonPanel.Show(new(true, "You did them all!", "From the start", static () => GameController.instance?.ReloadGame()) { Message = "More levels are coming soon.", Face = "cool" });
+        coomingSoonPanel.Show(LevelEnd.AllWon(static () => GameController.instance?.ReloadGame()));
         coomingSoonPanel.ShowButtons(0);
     }
 

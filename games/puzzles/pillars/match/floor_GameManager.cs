@@ -27,7 +27,8 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
     public void OnLevelComplete()
     {
         PlayLevelCompleteSfx();
-        course.Won(new(true, "Level Complete!", "Tap To Continue", course.GoOn) { Shown = static () => { } });
+        var end = course.IsLast ? LevelEnd.AllWon(course.GoOn) : new(true, "Level Complete!", "Tap To Continue", course.GoOn);
+        course.Won(end with { Shown = static () => { } });
     }
 
     public void OnLevelFailed()

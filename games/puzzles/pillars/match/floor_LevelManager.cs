@@ -15,6 +15,9 @@ public sealed class floor_LevelManager(LevelCourse course) : Component
     /// <summary>Once a level is won, this is the next one.</summary>
     public int CurrentLevelIndex => course.Next;
 
+    /// <summary>He still has to be shown how the ball rolls.</summary>
+    public bool IsNewcomer => course.IsNewcomer;
+
     protected override void Awake() => Publish();
     protected override void Start() => floor_GridManager.instance?.GenerateLevel(Levels[course.Begin()]);
 }

@@ -13,7 +13,7 @@ sealed class FirstRoll(SpaceView view, Body3D ball, Lesson lesson) : Component
 
     protected override void Update()
     {
-        if (floor_LevelManager.instance is not { CurrentLevelIndex: 0 }) { Destroy(); return; }
+        if (floor_LevelManager.instance is not { IsNewcomer: true }) { Destroy(); return; }
         if (start is null)
         {
             if (floor_SphereMovement.instance is not { isTouchLocked: false }) return;

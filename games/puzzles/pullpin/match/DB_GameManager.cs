@@ -47,7 +47,8 @@ public sealed class DB_GameManager(LevelFrame frame, LevelCourse course) : Compo
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         DB_PinPuller.instance?.LockTouch();
         Result ??= GameResult.Win;
-        course.Won(new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!", Shown = PlayLevelCompleteSfx });
+        var end = course.IsLast ? LevelEnd.AllWon(course.GoOn) : new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!" };
+        course.Won(end with { Shown = PlayLevelCompleteSfx });
     }
 
     /// <param name="why">what went wrong, for who learns the game by losing</param>

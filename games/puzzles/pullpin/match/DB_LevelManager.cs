@@ -30,6 +30,9 @@ public sealed class DB_LevelManager(LevelCourse course) : Component
     /// <summary>Once a level is won, this is the next one.</summary>
     public int CurrentLevelIndex => course.Next;
 
+    /// <summary>He still has to be shown how a pin is pulled.</summary>
+    public bool IsNewcomer => course.IsNewcomer;
+
     protected override void Awake() => Publish();
 
     protected override void Start()

@@ -10,7 +10,7 @@ sealed class FirstPull(Lesson lesson) : Component
 
     protected override void Update()
     {
-        if (DB_LevelManager.instance is not { CurrentLevelIndex: 0 }) { Destroy(); return; }
+        if (DB_LevelManager.instance is not { IsNewcomer: true }) { Destroy(); return; }
         if (DB_PinPuller.instance is not { isTouchLocked: false, Pins: [var pin, ..] }) return;
         if (pin.isUnpinned)
         {
