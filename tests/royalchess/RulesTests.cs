@@ -95,8 +95,10 @@ public class RulesTests
         knight.BeginDrag();
         knight.Drag(table["f3"]);
         Assert.True(knight.EndDrag());
-        Assert.True(table["g1"].outline && table["f3"].outline);
         Assert.False(knight.BeginDrag());
+        // Whoever touches a piece and lets it go still sees the other's last move.
+        for (int i = 0; i < 2; i++) table["d7"].currentPiece!.Tap();
+        Assert.True(table["g1"].outline && table["f3"].outline && !table["d7"].outline && table.Board.CurrentMovingCell is null);
         table["e7"].currentPiece!.Tap();
         table["e5"].Click();
         Assert.Equal("Pawn", table["e5"].currentPiece?.name);

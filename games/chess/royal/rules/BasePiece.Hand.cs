@@ -8,7 +8,7 @@ public abstract partial class BasePiece
     /// <summary>Chooses the piece, or lets it go again.</summary>
     public void Tap()
     {
-        if (highlightedCells.Count > 0) ClearCells(true);
+        if (Board.CurrentMovingCell == currentCell) LetGo();
         else Choose();
     }
 
@@ -25,10 +25,16 @@ public abstract partial class BasePiece
     /// <returns>false when it has to go home</returns>
     public bool EndDrag()
     {
-        ClearCells(true);
+        LetGo();
         if (targetCell is null) return false;
         Play();
         return true;
+    }
+
+    void LetGo()
+    {
+        ClearCells(true);
+        Board.PointCurrentMovingCell(null);
     }
 
     void Choose()

@@ -38,21 +38,19 @@ public sealed partial class Board
 
     // ---- marks
 
+    /// <summary>Where the piece stands that is chosen to move.</summary>
+    public Cell? CurrentMovingCell { get; private set; }
+
     public void SetLastMovementData(BasePiece _lastPiece, Cell _lastCellFrom, Cell _lastCellTo)
     {
-        PointCurrentMovingCell(_lastCellFrom);
-        (lastMovedPiece, lastMovedToCell) = (_lastPiece, _lastCellTo);
-        _lastCellTo.outline = true;
+        foreach (var old in (Cell?[])[lastMovedFromCell, lastMovedToCell]) old?.outline = false;
+        (lastMovedPiece, lastMovedFromCell, lastMovedToCell) = (_lastPiece, _lastCellFrom, _lastCellTo);
+        _lastCellFrom.outline = _lastCellTo.outline = true;
+        PointCurrentMovingCell(null);
     }
 
-    /// <summary>The outline moves from the last move to the piece that is chosen.</summary>
-    public void PointCurrentMovingCell(Cell _cell)
-    {
-        if (lastMovedFromCell is not null) lastMovedFromCell.outline = false;
-        if (lastMovedToCell is not null) lastMovedToCell.outline = false;
-        lastMovedFromCell = _cell;
-        _cell.outline = true;
-    }
+    /// <summary>Marks the chosen piece's cell, or none. The last move stays marked: whoever chooses may still want to see it.</summary>
+    public void PointCurrentMovingCell(Cell? _cell) => CurrentMovingCell = _cell;
 
     public void SetKingRef(BasePiece _king)
     {

@@ -7,7 +7,7 @@ public sealed class Cell
     public Board board { get; private set; } = null!;
     public BasePiece? currentPiece { get; set; }
 
-    /// <summary>The last move began or ended here, or the chosen piece stands here.</summary>
+    /// <summary>The last move began or ended here.</summary>
     public bool outline { get; set; }
     /// <summary>The chosen piece may come here.</summary>
     public bool pointer { get; set; }

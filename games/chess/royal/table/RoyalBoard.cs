@@ -153,7 +153,8 @@ public sealed class RoyalBoard : Node
             {
                 if (board.CellAt(i) is not { } cell) return;
                 var place = Centre(cell.boardPosition.x, cell.boardPosition.y);
-                if (cell.outline) Mark(cell.currentPiece?.highlightedCells.Count > 0 ? selected : last, 1);
+                if (cell == board.CurrentMovingCell) Mark(selected, 1);
+                else if (cell.outline) Mark(last, 1);
                 if (cell.currentPiece is { } piece && piece == Attacked) Mark(check, 1);
                 if (!cell.pointer) continue;
                 if (cell == Under) painter.Rect(place.X - Side / 2, place.Y - Side / 2, Side, Side, Palette.Gold.Fade(0.62f));
