@@ -8,7 +8,7 @@ using Zolo.Look;
 using Zolo.TrickGames;
 
 /// <summary>The table of Twenty-Nine: both teams and the trump above it, the auction and the tricks on its cloth.</summary>
-public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", TwentyNineGame.Tricks)
+public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentynine", TwentyNineGame.Tricks)
 {
     const float ring = 92;
 
@@ -127,6 +127,9 @@ public sealed class TwentyNineScene() : TrickTableScene("", "twentynine", Twenty
 
     protected override void AddPanels(Stage stage, TableScreen table)
     {
+        // The trump has the middle.
+        Heading.At(204, 40).Scaled(0.82f).Wide(205, 40, scale: 0.85f);
+        table.DealText!.At(204, 76).Wide(205, 78);
         var auction = stage.Add(new Node("Auction").Fill());   // a new bid comes in front of the others, of nothing else
         for (int seat = 0; seat < 4; seat++)
         {

@@ -57,6 +57,6 @@ public sealed class TwentyNineGameController : TrickGameController
     {
         var (own, others) = Points;
         ShowFilm();
-        uiManager?.ShowResult([own, others, own, others], isWon: own >= 6 || others <= -6);
+        uiManager?.ShowResult([own, others, own, others], isWon: own >= TwentyNineDeal.MatchPoints || others <= -TwentyNineDeal.MatchPoints);
     }
 }

@@ -11,7 +11,7 @@ public enum DealStep { Auction, Trump, Double, Redouble, Set, SingleHand, Play, 
 /// </summary>
 public sealed class TwentyNineDeal
 {
-    public const int MAX_ROUND_NUM = 8, DISTRIBUTION_PER_PLAYER = 4, Nobody = -1;
+    public const int MAX_ROUND_NUM = 8, DISTRIBUTION_PER_PLAYER = 4, Nobody = -1, MatchPoints = 6;
 
     readonly List<ICard> pack = [];
     readonly int human;
@@ -319,7 +319,7 @@ public sealed class TwentyNineDeal
     public (int TopDown, int LeftRight) GamePoints => (allTeamData.TopDownTeamData.gamePoint, allTeamData.LeftRightTeamData.gamePoint);
 
     /// <summary>A match goes on until a team has six points, or has lost six.</summary>
-    public static bool IsMatchOpen((int TopDown, int LeftRight) points) => Math.Abs(points.TopDown) < 6 && Math.Abs(points.LeftRight) < 6;
+    public static bool IsMatchOpen((int TopDown, int LeftRight) points) => Math.Abs(points.TopDown) < MatchPoints && Math.Abs(points.LeftRight) < MatchPoints;
 
     // ---- an undo
 

@@ -7,8 +7,8 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>
-/// A team's plate: the points of the deal as a number, those of the match on a six of hearts or, below zero, of spades. A
-/// second card covers what has not been won yet.
+/// A team's plate: the points of the match large, below them those of the deal. A six of hearts, or below zero of spades, shows
+/// the match, too: a second card covers what has not been won yet.
 /// </summary>
 public sealed class TwentyNineTeamScoreView : Node
 {
@@ -20,7 +20,7 @@ public sealed class TwentyNineTeamScoreView : Node
     readonly bool isTopDown;
     readonly Image red = new("twentynine/six-red"), black = new("twentynine/six-black"), cover = new("twentynine/six-cover");
     readonly Node holder = new("Match points");
-    readonly Label points = new("0", 46, 800, SKColors.White);
+    readonly Label points = new("0", 46, 800, SKColors.White), deal = new("Taken 0", 22, 800, Palette.Gold);
     readonly Label team = new("", 20, 700, SKColors.White) { Wraps = true };
     readonly Plate state = new() { Radius = 15 };
     readonly Label stateText = new("", 20, 700, Palette.Gold);
@@ -33,8 +33,9 @@ public sealed class TwentyNineTeamScoreView : Node
         Add(new Plate { Radius = 24, Tone = tone }).Fill();
         float cards = isTopDown ? 95 : 171, text = isTopDown ? 192 : 72;
         Add(new Inset { Radius = 16, Depth = 0.3f }).Sized(126, 100).At(isTopDown ? 73 : 193, 63);
-        Add(team).Sized(118, 50).At(text, 30);
-        Add(points).At(text, 74);
+        Add(team).Sized(118, 50).At(text, 0);
+        Add(points).At(text, 0);
+        Add(deal).At(text, 100);
         Team = Name;
         Add(state).Sized(196, 30).At(133, 130).Hidden();
         state.Add(stateText).At(98, 15);
@@ -49,22 +50,23 @@ public sealed class TwentyNineTeamScoreView : Node
         set
         {
             team.Text = value;
-            (team.Y, points.Y) = team.Layout.Lines > 1 ? (36, 86) : (30, 74);
+            (team.Y, points.Y, points.FontSize) = team.Layout.Lines > 1 ? (30, 71, 34) : (24, 62, 46);
         }
     }
 
     public void ShowDeal(int score)
     {
-        string text = score.ToString(CultureInfo.InvariantCulture);
-        if (points.Text == text) return;
-        points.Text = text;
-        points.FinishMotion();
-        points.Punch(0.4f, 0.3, 1);
+        string text = "Taken " + score.ToString(CultureInfo.InvariantCulture);
+        if (deal.Text == text) return;
+        deal.Text = text;
+        deal.FinishMotion();
+        deal.Punch(0.3f, 0.3, 1);
     }
 
     /// <param name="isLoud">the moment at which the points change</param>
     public void SetTeamPointInUI(int score, bool isLoud)
     {
+        points.Text = score.ToString(CultureInfo.InvariantCulture);
         red.Active = score > 0;
         black.Active = !red.Active;
         var (x, y, turn) = covers[Math.Min(6, Math.Abs(score))];
@@ -72,6 +74,7 @@ public sealed class TwentyNineTeamScoreView : Node
         cover.MoveTo(holder.Size / 2 + cardScale * new Vector2(side * x, y), 0.25).After(isLoud ? 0.5 : 0);
         cover.TurnTo(side * turn, 0.25).After(isLoud ? 0.5 : 0);
         if (!isLoud) return;
+        points.Punch(0.5f, 0.5, 1);
         holder.ScaleTo(2, 0.25).Ease(Ease.OutBack);
         holder.ScaleTo(1, 0.25).After(1.25);
     }

@@ -44,7 +44,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     RoundData? lastTrick;
 
     public override bool Bids => false;
-    protected override string TextOfDeal(int deal) => "";
+    protected override string TextOfDeal(int deal) => $"First to {TwentyNineDeal.MatchPoints}";
     public override void ShowAllBidInUI() { }
 
     bool IsPlayer(int seat) => seat == 0 && !IsWatched;
