@@ -15,10 +15,7 @@ public sealed class PolygonScene : Scene
         stage.Room();
         var game = new PMGame(new(World.Random.Next()));
 
-        var panel = stage.Add(new Panel().Sized(300, 118)).At(360, 187).Wide(1027, 192, 442, 140);
-        panel.Add(new Label("Score", 24, 600, Palette.Mauve)).At(150, 30).Wide(221, 36);
-        var score = panel.Add(new Label("0", 56, 800, Palette.Of(0xA0123C))).At(150, 74).Wide(221, 88, scale: 1.2f);
-
+        var scores = stage.Add(new ScorePanel()).At(360, 198).Wide(1027, 254, 442, 264);
         var board = stage.Add(new PMBoard(game)).At(360, 610).Wide(410, 378, scale: 1.09f);
         var tray = stage.Add(new Inset { Radius = 40 }.Sized(510, 236)).At(360, 1060).Wide(1027, 588, scale: 0.866f);
         tray.Add(new Image("polygon/cell-empty")).Sized(192, 192).Pivoted(0.5f, 0.47f).At(167, 118);
@@ -28,10 +25,10 @@ public sealed class PolygonScene : Scene
         var settings = new BasicSettingsPanel();
         var frame = stage.Add(new LevelFrame { Caption = "Polygon Merge", Settings = settings.LoadSettingsPanel });
         stage.Add(new Node("Settings").Fill()).Attach(settings);
-        var manager = new PMGameManager(game, board, score, frame);
+        var manager = new PMGameManager(game, board, scores, frame);
         cards.Attach(manager);
         var lesson = frame.Insert(0, new Lesson());
-        lesson.Plate.At(0, -52).Wide(387, -345);
+        lesson.Plate.At(0, -52).Wide(387, -284);
         cards.Attach(new FirstMerge(manager, game, board, lesson));
         frame.Back = PMGameManager.ShowConfirmationPanel;
     }

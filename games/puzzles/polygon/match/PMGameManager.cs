@@ -11,7 +11,7 @@ using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>The card in the hand: it is dragged to a cell, or comes there at a tap. Nothing can be placed while cards merge.</summary>
-public sealed class PMGameManager(PMGame game, PMBoard board, Label score, LevelFrame frame) : Component, IMatchInPlay
+public sealed class PMGameManager(PMGame game, PMBoard board, ScorePanel scores, LevelFrame frame) : Component, IMatchInPlay
 {
     const string HighScoreKey = "pmhighscore";
     const float waiting = 192, coming = 141;
@@ -35,6 +35,7 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     {
         HighScore = Preferences.GetInt(HighScoreKey, 0);
         Preferences.SetInt(HighScoreKey, HighScore);
+        scores.Show(0, HighScore);
         Node.Add(hand).Fill();
         var tray = hand.Add(new Node("Current card")).Sized(waiting, waiting).At(currentPlace);
         tray.DragStarted = tray.DragMoved = Drag;
@@ -99,14 +100,16 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
     {
         if (InputLocked || isDragging || cell is null || game.Place(cell) is not { } merges) return;
         InputLocked = true;
+        int best = HighScore;
         // Kept at once, whatever is still to be seen.
         if (game.Score > HighScore) Preferences.SetInt(HighScoreKey, HighScore = game.Score);
         var card = current;
         SpawnCard();
-        Run(Show(card, cell, merges));
+        Run(Show(card, cell, merges, best));
     }
 
-    IEnumerator<Wait> Show(PMCard card, PMCell cell, IReadOnlyList<PMMerge> merges)
+    /// <param name="best">the best score before them</param>
+    IEnumerator<Wait> Show(PMCard card, PMCell cell, IReadOnlyList<PMMerge> merges, int best)
     {
         yield return board.Take(card, cell);
         AudioManager.instance?.PlayAudioClip("wood-soft", 1);
@@ -115,8 +118,8 @@ public sealed class PMGameManager(PMGame game, PMBoard board, Label score, Level
         {
             AdManager.Instance?.LoadInterstitialAd();
             yield return Wait.For(board.Show(merges[link], link));
-            score.Text = $"{shown += merges[link].Score:N0}";
-            score.Punch(0.12f);
+            shown += merges[link].Score;
+            scores.Show(shown, Math.Max(best, shown));
         }
         if (game.IsOver) OnDead();
         else InputLocked = false;

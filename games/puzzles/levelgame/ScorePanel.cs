@@ -1,9 +1,9 @@
-namespace Two048;
+namespace Zolo.LevelGames;
 
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>The score of this game, and the best of all.</summary>
+/// <summary>Above a game that is played for points, or beside it: the score, and the best of all.</summary>
 public sealed class ScorePanel : Node
 {
     readonly Label m_CurrentScoreText = new("0", 56, 800, Palette.Of(0xA0123C)), m_HighScoreText = new("0", 38, 800, Palette.Plum);
