@@ -70,7 +70,7 @@ public sealed class SeatTests
         Assert.Equal("----", seats.allAvatarUIs[1].ScoreText!.Text);
         seats.UpdateScore(1, 40000);
         seats.AddToScore(1, -5);
-        Assert.Equal("39995", seats.allAvatarUIs[1].ScoreText!.Text);
+        Assert.Equal("39,995", seats.allAvatarUIs[1].ScoreText!.Text);
     }
 
     [Fact]

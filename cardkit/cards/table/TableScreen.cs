@@ -45,7 +45,7 @@ public abstract class TableScreen : TableDialogs
     protected virtual bool LowestWins => false;
 
     /// <summary>How a score is written.</summary>
-    protected virtual string Score(float score) => score.ToString(CultureInfo.InvariantCulture);
+    protected virtual string Score(float score) => score.ToString("N0", CultureInfo.InvariantCulture);
 
     protected override void Start()
     {

@@ -79,7 +79,7 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
         return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score).ThenBy(static line => line.Seat.IsBest == false).Select(static line => line.Seat)];
     }
 
-    static string Text(float score) => score.ToString("G7", CultureInfo.InvariantCulture);
+    static string Text(float score) => score.ToString("#,0.##", CultureInfo.InvariantCulture);
 
     /// <summary>Shows the board and reports the match: 1 for a win, 0 for a loss.</summary>
     public void SetTitle(int _status)

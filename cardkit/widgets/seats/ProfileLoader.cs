@@ -123,12 +123,12 @@ public class ProfileLoader : Component
 
     public void UpdateScore(int playerIndex, int score)
     {
-        if (allAvatarUIs[playerIndex].GetScoreText() is { } text) text.Text = score.ToString(CultureInfo.InvariantCulture);
+        if (allAvatarUIs[playerIndex].GetScoreText() is { } text) text.Text = score.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     public void AddToScore(int pIndex, int scoreToAdd)
     {
-        if (!int.TryParse(allAvatarUIs[pIndex].GetScoreText()?.Text, CultureInfo.InvariantCulture, out int score))
+        if (!int.TryParse(allAvatarUIs[pIndex].GetScoreText()?.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out int score))
         {
             Log.Error("Cannot convert score from ui.");
             return;

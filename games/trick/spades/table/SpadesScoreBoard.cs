@@ -141,5 +141,5 @@ public sealed class SpadesScoreboardItem : Node
 
     static string TextOfBid(SeatResult result) => !result.IsNil ? Text(result.Bid) : result.IsBlind ? "Blind Nil" : "Nil";
 
-    internal static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    internal static string Text(int number) => number.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -45,7 +45,7 @@ public sealed class TeamPlate : Node
 
     public void ShowMatch(int total, int bags)
     {
-        this.total.Text = Texts(total);
+        this.total.Text = SpadesScoreboardItem.Text(total);
         Set(2, bags);
     }
 
@@ -57,12 +57,10 @@ public sealed class TeamPlate : Node
 
     void Set(int figure, int value)
     {
-        string text = Texts(value);
+        string text = SpadesScoreboardItem.Text(value);
         if (figures[figure].Text == text) return;
         figures[figure].Text = text;
         figures[figure].FinishMotion();
         figures[figure].Punch(0.4f, 0.3, 1);
     }
-
-    static string Texts(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }
