@@ -123,10 +123,11 @@ static class Looks
         return new(mesh, new(SKColors.White, Gloss: 0.8f));
     }
 
-    const float HeapHeight = 0.36f, heapSeen = -0.06f;
+    const float HeapHeight = 0.36f, heapSeen = 0.04f, firstFew = 0.05f;
 
-    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what lies deep, so they begin where one sees them.</summary>
-    public static float HeapAt(float part) => heapSeen + (potTop + 0.02f - heapSeen) * part;
+    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what lies deep, so the first few already lift them into sight.</summary>
+    public static float HeapAt(float part) =>
+        part < firstFew ? float.Lerp(potFloor - HeapHeight, heapSeen, part / firstFew) : float.Lerp(heapSeen, potTop + 0.02f, (part - firstFew) / (1 - firstFew));
 
     static readonly Mesh marble = Forms.Ball(2);
 

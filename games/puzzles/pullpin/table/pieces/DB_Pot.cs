@@ -12,6 +12,10 @@ public sealed class DB_Pot : Piece
     Tween? punch;
     Solid? heap;
     float heaped;
+    int landed;
+
+    /// <summary>Seconds from the rim to the ground of the pot.</summary>
+    const double fall = 0.2;
 
     public static DB_Pot? instance => World.Published<DB_Pot>();
 
@@ -60,7 +64,7 @@ public sealed class DB_Pot : Piece
     protected override void LateUpdate()
     {
         if (heap is null) return;
-        heaped += (PottingPercentage - heaped) * MathF.Min(1, World.Delta * 6);
+        heaped += (landed / (float)Math.Max(1, DB_LevelManager.instance!.TotalBallCountInLevel) - heaped) * MathF.Min(1, World.Delta * 12);
         heap.Visible = ColliderParent is not null && heaped > 0.01f;
         heap.Position = position + new Vector3(0, Looks.HeapAt(heaped), 0);
     }
@@ -79,6 +83,7 @@ public sealed class DB_Pot : Piece
         {
             ball.name = PottedBallName;
             PottedBallCount++;
+            After(fall, Land);
             DB_GameManager.instance?.PlayOnBallPottedSfx();
             other.Freedom = Freedom.All;
             // Out of the plane in which all have fallen, so that they fill the round pot.
@@ -87,6 +92,8 @@ public sealed class DB_Pot : Piece
             if (PottedBallCount == DB_LevelManager.instance!.TotalBallCountInLevel) DB_GameManager.instance?.OnLevelComplete();
         }
     }
+
+    void Land() => landed++;
 
     void OnAnyBallPotted()
     {
