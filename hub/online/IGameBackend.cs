@@ -13,6 +13,8 @@ public interface IGameBackend
     /// <summary>Calls back with the match, or with nothing when the backend has none or cannot be reached.</summary>
     void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback);
     void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback);
+    /// <summary>The match in play, or being drawn, is lost. Nothing happens when there is none, or when its result is told.</summary>
+    void GiveUp();
     void ShowLeaderboard(string gameId, bool isFriend);
 }
 

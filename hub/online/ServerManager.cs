@@ -26,8 +26,6 @@ public sealed class ServerManager : Component
     public static bool IsPlayerReady { get => World.Own<State>().Ready; set => World.Own<State>().Ready = value; }
 
     public MatchInfo? MatchInfo { get; set; }
-    /// <summary>The match's result has been told, though its players still sit there.</summary>
-    public bool IsMatchOver => MatchInfo is not null && !isOnlineMatch;
 
     static IGameBackend? Backend => OnlineServices.Current.Backend;
     static IPoorConnectionPanel? PoorConnection => OnlineServices.Current.PoorConnection;
@@ -60,10 +58,11 @@ public sealed class ServerManager : Component
         if (leaves) LeaveMatch();
     }
 
-    /// <summary>From here on there is no match, nor will one come that was asked for.</summary>
+    /// <summary>From here on there is no match, nor will one come that was asked for. Whoever leaves before the end has lost it.</summary>
     public void LeaveMatch()
     {
         EndOnline();
+        Backend?.GiveUp();
         question++;
         MatchInfo = null;
     }

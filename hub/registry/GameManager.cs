@@ -123,7 +123,7 @@ public sealed class GameManager : Component
         ChangeGameState(new(StateChangeCommand.GAME_SCENE_RELOADED_IMMIDIATE, game));
         if (ServerManager.Instance is { MatchInfo: not null } server && game.LoadingScene.IsGiven())
         {
-            // Its one result is told: what is played next is drawn, and paid for, anew.
+            // Over or given up, it has its one result: what is played next is drawn, and paid for, anew.
             server.LeaveMatch();
             ShowLoadingScreen();
             return;

@@ -95,8 +95,9 @@ public sealed class AuthenticationManager(ISocialLogin social)
             var reply = LenientJson.Read<AuthResponse>(text);
             if (reply is null) Log.Error("Authorization Failed");
             else if (reply.data.token.Length == 0) Log.Error("Authorization Token Not Found ");
+            else if (reply.data.player.userId.Length == 0) Log.Error("Authorization Player Not Found");
             else Log.Info("AuthenticationPlayer  :  " + reply.message.Replace(reply.data.token, "").Replace(requestData.duId, ""));
-            resultCallback(reply is { data.token.Length: > 0 } ? reply : null);
+            resultCallback(reply is { data: { token.Length: > 0, player.userId.Length: > 0 } } ? reply : null);
         }, token: "");
     }
 

@@ -26,17 +26,20 @@ public sealed class PlayerManager
         WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), text =>
         {
             if (asked != visit) return;
-            var player = LenientJson.Read<PlayerResponse>(text)?.data.player;
+            var player = Known(LenientJson.Read<PlayerResponse>(text));
             playerCallback(player);
             if (asked == visit) SetPlayerInfo(player, null);
         }, WebRequestData.AuthorizationToken);
     }
 
+    /// <summary>Without an id it is nobody, whatever else the answer says.</summary>
+    static Player? Known(PlayerResponse? reply) => reply is { data.player: { userId.Length: > 0 } player } ? player : null;
+
     /// <summary>Calls back with the player and the picture; not at all when there is no such player.</summary>
     public void GetOtherPlayerInfo(string userId, Action<Player> otherPlayerCallback) =>
         WebRequest.Get(WebRequestData.GetUrl(RequestType.OTHER_PLAYER_INFO) + Uri.EscapeDataString(userId), text =>
         {
-            if (LenientJson.Read<PlayerResponse>(text)?.data.player is not { } player) return;
+            if (Known(LenientJson.Read<PlayerResponse>(text)) is not { } player) return;
             WebRequest.GetSprite(player.pictureUrl, picture =>
             {
                 player.playerPicture = picture;

@@ -19,16 +19,18 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     {
         public AuthenticationManager? Authentication;
         public readonly GameDataManager Games = new();
+        public readonly ResultBook Results;
         public readonly LeaderboardManager Boards = new();
         public readonly PlayerManager Players = new();
         public bool Authorized, Offline, SigningIn;
-        public string MatchId = "";
         /// <summary>Count what was asked for, so that an answer to an older question is known as one.</summary>
         public int SignIn, Match, Board;
         public Action<PlayerUpdateType, Player?>? PlayerUpdate;
         public Action<LeaderBoard?>? BoardUpdate;
         public Action? BoardFailed;
         public Action<List<Picture>>? GameImages;
+
+        public State() => Results = new(Games);
     }
 
     static State Now => World.Own<State>();
@@ -90,7 +92,7 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
         Log.Info("m_AuthorizedDone  :  " + Now.Authorized);
         Log.Info("m_AuthorizedDone  IsOfflinePlayer:  " + Now.Offline);
         if (Now.Offline) Tell(PlayerUpdateType.OFFLINE, null);
-        else if (Now.Authorized) PlayerInfoUpdate();
+        else if (Now.Authorized) Now.Results.WhenTold(static () => { if (Now.Authorized) PlayerInfoUpdate(); });
         else if (lastAuthType == AuthType.FACEBOOK)
         {
             Tell(PlayerUpdateType.LOADING, null);
@@ -120,6 +122,7 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
                 return;
             }
             PlayerManager.Forget();   // whoever was signed in before
+            Now.Results.Player = reply.data.player.userId;
             WebRequestData.AuthorizationToken = reply.data.token;
             Now.Authorized = true;
             lastAuthType = type;
@@ -130,6 +133,7 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
                 Now.Offline = false;
                 callback?.Invoke(PlayerManager.PlayerInfo);
             });
+            Now.Results.TellAll(TakeResult);
         });
     }
 
@@ -141,16 +145,20 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
         else PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.SHOW, player));
     }
 
-    public static void PlayerInfoUpdate() => PlayerManager.GetPlayerInfo(static player => Tell(PlayerUpdateType.UPDATE, player));
+    public static void PlayerInfoUpdate() => PlayerManager.GetPlayerInfo(static player =>
+    {
+        Tell(PlayerUpdateType.UPDATE, player);
+        if (player is not null) Now.Results.TellAll(TakeResult);   // the backend can be reached, and knows the player
+    });
 
     public static void LogOutPlayer()
     {
         AuthenticationManager.Logout();
         lastAuthType = AuthType.NONE;
+        GiveUp();
         Now.SignIn++;
-        Now.Match++;
         Now.Authorized = Now.SigningIn = false;
-        Now.MatchId = "";
+        Now.Results.Player = "";
         WebRequestData.AuthorizationToken = WebRequestData.NoToken;
         PlayerManager.Forget();
         Tell(PlayerUpdateType.NONE, null);
@@ -162,28 +170,53 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
 
     public static void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback)
     {
-        Now.MatchId = "";
-        int asked = ++Now.Match;
+        GiveUp();
+        int asked = Now.Match;
+        string player = Now.Results.Player;
         GameDataManager.GameStart(gameId, totalPlayer, gameMode, match =>
         {
             Log.Info(" GameDataManager GameStart : " + totalPlayer);
-            if (asked == Now.Match) Now.MatchId = match?.matchId ?? "";
+            if (match is { matchId.Length: > 0, players.Count: > 0 })
+            {
+                bool isPlayed = asked == Now.Match;
+                Now.Results.Begin(player, match.matchId, isPlayed);
+                if (!isPlayed) Now.Results.TellAll(TakeResult);
+            }
             gamePlayCallback(match);
         });
     }
 
-    /// <summary>Reports the end of the running match, once.</summary>
+    /// <summary>Reports the end of the running match, once. What gets no answer is told again at the next chance.</summary>
     public static void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback)
     {
-        string match = Now.MatchId;
-        Now.MatchId = "";
-        if (match.Length == 0) Log.Info("Current MatchId Not Found !!");
-        else GameDataManager.GameOver(match, position, totalRound, result =>
+        bool isTold = Now.Results.End(position, totalRound, result =>
         {
-            // The next match may be asked for before the player's record is fetched again.
-            if (result?.player is { userId.Length: > 0 } told && PlayerManager.PlayerInfo is { } own && own.userId == told.userId) own.currentCoin = told.currentCoin;
+            TakeResult(result);
             gameOverCallback?.Invoke(result);
         });
+        if (!isTold) Log.Info("Current MatchId Not Found !!");
+    }
+
+    /// <summary>The match in play is lost, and so is one that is still being drawn: both were paid for.</summary>
+    public static void GiveUp()
+    {
+        Now.Match++;
+        Now.Results.GiveUp(TakeResult);
+    }
+
+    /// <summary>Tells what the backend hasn't heard of earlier matches, and goes on with the coins that are left then.</summary>
+    public static void SettleMatches(Action next)
+    {
+        Now.Results.TellAll(TakeResult);
+        Now.Results.WhenTold(next);
+    }
+
+    /// <summary>The next match may be asked for before the player's record is fetched again.</summary>
+    static void TakeResult(GameOverData? result)
+    {
+        if (result?.player is not { userId.Length: > 0 } told || PlayerManager.PlayerInfo is not { } own || own.userId != told.userId || own.currentCoin == told.currentCoin) return;
+        own.currentCoin = told.currentCoin;
+        Tell(PlayerUpdateType.UPDATE, own);
     }
 
     public static void ShowLeaderboard(string gameId, bool isFriend)
@@ -211,5 +244,6 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     string IGameBackend.FirebaseToken { set => SetFirebaseToken(value == "Token not found" ? WebRequestData.NoToken : value); }
     void IGameBackend.GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => GameStart(gameId, totalPlayer, gameMode, gamePlayCallback);
     void IGameBackend.GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => GameOver(position, totalRound, gameOverCallback);
+    void IGameBackend.GiveUp() => GiveUp();
     void IGameBackend.ShowLeaderboard(string gameId, bool isFriend) => ShowLeaderboard(gameId, isFriend);
 }

@@ -1,5 +1,6 @@
 namespace TrovServer;
 
+using HttpStatusCode = System.Net.HttpStatusCode;
 using System.Net.Http.Headers;
 using System.Text;
 using Zolo.Engine;
@@ -20,24 +21,28 @@ public static partial class WebRequest
         MaxResponseContentBufferSize = mostBytes,
     });
 
-    public static void Post(string url, string data, Action<string?>? callback, string token) => Send(HttpMethod.Post, url, data, callback, token);
+    public static void Post(string url, string data, Action<string?>? callback, string token) => Post(url, data, (answer, _) => callback?.Invoke(answer), token);
 
-    public static void Get(string url, Action<string?>? callback, string token) => Send(HttpMethod.Get, url, "", callback, token);
+    /// <param name="callback">is also told with which status the server has refused; without one there was no answer</param>
+    internal static void Post(string url, string data, Action<string?, HttpStatusCode?> callback, string token) => Send(HttpMethod.Post, url, data, callback, token);
 
-    static void Send(HttpMethod method, string url, string data, Action<string?>? callback, string token)
+    public static void Get(string url, Action<string?>? callback, string token) => Send(HttpMethod.Get, url, "", (answer, _) => callback?.Invoke(answer), token);
+
+    static void Send(HttpMethod method, string url, string data, Action<string?, HttpStatusCode?> callback, string token)
     {
         var world = World.Current;
         var patience = TimeSpan.FromSeconds(OnlineSettings.Current.RequestSeconds);
         Task.Run(async () =>
         {
             string? answer = null, error = null;
+            HttpStatusCode? refusal = null;
             try { answer = await Ask(method, url, data, token, patience); }
             catch (OperationCanceledException) { error = "Request timeout"; }
-            catch (Exception problem) when (problem is HttpRequestException or IOException or FormatException or InvalidOperationException or NotSupportedException) { error = problem.Message; }
+            catch (Exception problem) when (problem is HttpRequestException or IOException or FormatException or InvalidOperationException or NotSupportedException) { (error, refusal) = (problem.Message, (problem as HttpRequestException)?.StatusCode); }
             world.Post(() =>
             {
                 if (error is not null) Log.Error("Error: " + error);
-                callback?.Invoke(answer);
+                callback(answer, refusal);
             });
         });
     }
@@ -50,7 +55,7 @@ public static partial class WebRequest
         request.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue("application/json"));
         if (token.Length > 0) request.Headers.TryAddWithoutValidation("Authorization", token);
         using var response = await client.Value.SendAsync(request, limit.Token);
-        if (!response.IsSuccessStatusCode) throw new HttpRequestException($"HTTP {(int)response.StatusCode}");
+        if (!response.IsSuccessStatusCode) throw new HttpRequestException($"HTTP {(int)response.StatusCode}", null, response.StatusCode);
         return Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync(limit.Token)).TrimStart('\uFEFF');
     }
 }

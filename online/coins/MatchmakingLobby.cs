@@ -41,16 +41,7 @@ public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Compon
     {
         if (TrovServerManager.IsOfflinePlayer || !ServerManager.IsPlayerReady) PlayWithoutMatch();
         else if (!InternetChecker.InternetAvailable) OnInternetAvailable(false);
-        else if (ServerManager.Instance is { CurrentCoin: >= entry })
-        {
-            ServerManager.Instance.PoorConnectionHide();
-            GameStart();
-        }
-        else
-        {
-            ToastNotification.Instance?.Show("Not Enough Coin", true, noticeTime);
-            Leave();
-        }
+        else GameStart();
     }
 
     void OnInternetAvailable(bool InternetAvailable)
@@ -108,7 +99,21 @@ public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Compon
         m_MatchMakingMenu.HeaderText.Text = "Looking for players...";
         m_MatchMakingMenu.ProfileSizeUpdate(opponents + 1);
         m_MatchMakingMenu.SearchPlayers(true);
-        ServerManager.Instance?.GameStart(opponents, "First", OnMatchInfoLoad);
+        ServerManager.Instance?.PoorConnectionHide();
+        // What the last match has cost or brought counts already.
+        TrovServerManager.SettleMatches(() =>
+        {
+            if (hasLeft || IsDestroyed) return;
+            if (ServerManager.Instance is { CurrentCoin: >= entry } server) server.GameStart(opponents, "First", OnMatchInfoLoad);
+            else Refuse();
+        });
+    }
+
+    void Refuse()
+    {
+        m_MatchMakingMenu.Active = false;
+        ToastNotification.Instance?.Show("Not Enough Coin", true, noticeTime);
+        Leave();
     }
 
     void OnMatchInfoLoad(MatchInfo? matchInfo)

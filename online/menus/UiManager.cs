@@ -65,6 +65,8 @@ public sealed class UiManager(bool hasSocialLogin) : Component
 
     void OnPlayerUpdate(PlayerUpdateType updateType, Player? player)
     {
+        // The network is there, and yet the backend doesn't know the player any more: only a new login helps.
+        if (updateType == PlayerUpdateType.UPDATE && player is null && !TrovServerManager.IsOfflinePlayer) updateType = PlayerUpdateType.FAILED;
         switch (updateType)
         {
             case PlayerUpdateType.LOADING:

@@ -9,95 +9,26 @@ using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
 
-/// <summary>The whole program with a game backend on this machine: from the lobby into matches for coins, and out of them.</summary>
-public sealed class CoinLobbyTests : IDisposable
+/// <summary>From the lobby into matches for coins, and out of them.</summary>
+public sealed class CoinLobbyTests : CoinVisit
 {
-    readonly TestFolder folder = new();
-    readonly LocalBackend server = new();
-    readonly List<string> errors = [];
-    readonly World world;
-
     int coins = 1250;
     string match = Match(3);
 
-    public CoinLobbyTests()
+    public CoinLobbyTests() => server.Answer = path => path switch
     {
-        Log.Echo = false;
-        Log.Written += Hear;
-        server.Answer = path => path switch
-        {
-            WebRequestData.AuthenticationApi => $$$"""{"data":{"token":"t","player":{{{Me}}}}}""",
-            WebRequestData.PlayerInfoApi => $$$"""{"data":{"player":{{{Me}}}}}""",
-            WebRequestData.GameStartApi => match,
-            WebRequestData.GameOverApi => $$$"""{"data":{"player":{{{Me}}}}}""",
-            WebRequestData.RewardApi => """{"data":{"rewardAmount":200}}""",
-            _ => "404",
-        };
-        world = new World(3);
-        Composition.Compose(world, release: new Release { Online = new() { BackendURL = server.Address, RequestSeconds = 1 } });
-        world.Step(4);
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Hear;
-        server.Dispose();
-        folder.Dispose();
-    }
-
-    void Hear(LogLevel level, string text) { lock (errors) if (level == LogLevel.Error) errors.Add(text); }
+        WebRequestData.AuthenticationApi => $$$"""{"data":{"token":"t","player":{{{Me}}}}}""",
+        WebRequestData.PlayerInfoApi => $$$"""{"data":{"player":{{{Me}}}}}""",
+        WebRequestData.GameStartApi => match,
+        WebRequestData.GameOverApi => $$$"""{"data":{"player":{{{Me}}}}}""",
+        WebRequestData.RewardApi => """{"data":{"rewardAmount":200}}""",
+        _ => "404",
+    };
 
     string Me => $$"""{"userId":"7","name":"Asha","level":3,"currentCoin":{{coins}}}""";
 
     static string Match(int others) => """{"data":{"matchInfo":{"matchId":"m1","matchWinCoin":400,"players":[ALL]}}}"""
         .Replace("ALL", string.Join(',', Enumerable.Range(1, others).Select(static i => $$"""{"name":"Foe {{i}}","level":{{i}}}""")));
-
-    static GameManager Hub => GameManager.Instance!;
-    Scene? Scene => world.Scenes.SingleOrDefault(scene => scene != world.Persistent);
-    string Shown => Scene?.Name ?? "nothing";
-    T? Find<T>() where T : class => world.Scenes.Select(static scene => scene.Root.GetBelow<T>()).FirstOrDefault(static found => found is not null);
-
-    /// <summary>The network answers in its own time, so the program runs on until then.</summary>
-    void Until(Func<bool> done)
-    {
-        for (var end = DateTime.UtcNow.AddSeconds(60); !done(); Thread.Sleep(1))
-        {
-            Assert.True(DateTime.UtcNow < end, $"It never happened; {Shown} is shown.");
-            world.Step(0.02);
-        }
-    }
-
-    bool IsIn(string scene) => !Hub.m_SceneLoader.IsSwapping && Shown == scene;
-
-    void SignIn()
-    {
-        Until(static () => ZoloLobbyV2.LobbyController.Instance is { IsComplete: true });
-        ZoloLobbyV2.LobbyController.Instance!.OnMenuButtonClicked(ZoloLobbyV2.MenuButtonType.MULTIPLAYER);
-        Until(() => IsIn("coin_lobby_scene") && UiManager.Instance!.m_LoginMenuUI.IsOpen);
-        UiManager.Instance!.m_LoginMenuUI.m_GuestPlayButton.Click();
-        Until(static () => ServerManager.IsPlayerReady);
-        world.Step(0.5);
-    }
-
-    void Open(string game) => Scene!.Root.GetAllBelow<QueltLobby.GameButton>().Single(tile => tile.DisplayName == game).Click();
-
-    void SetNetwork(bool available)
-    {
-        var checker = world.Persistent.Root.GetBelow<InternetChecker>()!;
-        checker.StopSteps();
-        checker.IsInternetAvailable = available;
-    }
-
-    /// <summary>Waits until the lobby stands there anew.</summary>
-    void ComeBack()
-    {
-        var old = Scene;
-        Until(() => IsIn("coin_lobby_scene") && Scene != old);
-    }
-
-    bool IsSaid(string text) => world.Persistent.Root.GetAllBelow<Label>().Any(label => label.IsActive && label.Text == text);
-
-    string[] Names => [.. Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count).Select(ProfileLoader.instance.GetNameByIndex)];
 
     [Fact]
     public void Hundred_coins_open_a_table_with_the_players_that_were_drawn_and_fewer_lead_back()

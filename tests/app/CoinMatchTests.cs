@@ -15,6 +15,7 @@ public class CoinMatchTests
         public string FirebaseToken { get; set; } = "";
         public void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => gamePlayCallback(new MatchInfo { players = [new() { name = "Dev" }] });
         public void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => gameOverCallback(null);
+        public void GiveUp() { }
         public void ShowLeaderboard(string gameId, bool isFriend) { }
     }
 

@@ -22,7 +22,7 @@ public sealed class BackendMenuTests : BackendTable
     [Fact]
     public void A_guest_signs_in_from_the_menu_which_only_the_coin_lobby_shows()
     {
-        server.Answer = static path => path == WebRequestData.AuthenticationApi ? """{"data":{"token":"t","player":{"name":"Asha"}}}""" : "{}";
+        server.Answer = static path => path == WebRequestData.AuthenticationApi ? """{"data":{"token":"t","player":{"userId":"7","name":"Asha"}}}""" : "{}";
         TrovServerManager.InternetAvailable(true);
         Assert.False(Menus.m_LoginMenuUI.IsOpen);
 

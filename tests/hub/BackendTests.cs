@@ -11,9 +11,9 @@ using ZoloKit.GameManagementSystem;
 public sealed class BackendTests : BackendTable
 {
     const string secret = "s3cret-token";
-    static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
+    static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"userId":"7","name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
 
-    public BackendTests() => server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : "{}";
+    public BackendTests() => server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : path.Contains("player-info") ? """{"data":{"player":{"userId":"7"}}}""" : "{}";
 
     [Fact]
     public void Every_request_is_what_the_backend_expects()
@@ -62,10 +62,8 @@ public sealed class BackendTests : BackendTable
     }
 
     [Theory]
-    [InlineData("""{"data":null}""", "", 0, 0)]
-    [InlineData("""{"data":{"player":[]}}""", "", 0, 0)]
-    [InlineData("""{"data":{"player":{"name":"\ud800","level":"9","friends":null,"inventory":3}}}""", "", 0, 0)]
-    [InlineData("""{"data":{"player":{"name":"Dev","level":1e99,"currentCoin":-5,"mostPlayedGames":["1",null,2],"inventory":{"avatars":null}}}}""", "Dev", 0, -5)]
+    [InlineData("""{"data":{"player":{"userId":"7","name":"\ud800","level":"9","friends":null,"inventory":3}}}""", "", 0, 0)]
+    [InlineData("""{"data":{"player":{"userId":"7","name":"Dev","level":1e99,"currentCoin":-5,"mostPlayedGames":["1",null,2],"inventory":{"avatars":null}}}}""", "Dev", 0, -5)]
     public void What_is_missing_or_of_the_wrong_kind_counts_as_empty(string reply, string name, int level, int coins)
     {
         server.Answer = _ => reply;
@@ -74,6 +72,17 @@ public sealed class BackendTests : BackendTable
         Assert.Empty(player.friends);
         Assert.Empty(player.inventory.avatars.unlocked);
         Assert.DoesNotContain(null, player.mostPlayedGames);
+    }
+
+    [Theory]
+    [InlineData("""{"data":null}"""), InlineData("""{"data":{"token":"t","player":[]}}"""), InlineData("""{"data":{"token":"t","player":{"userId":"","name":"Dev","currentCoin":500}}}""")]
+    public void Without_an_id_it_is_no_player(string reply)
+    {
+        server.Answer = _ => reply;
+        Assert.Null(Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo));
+        SignIn();
+        Assert.Equal(["FAILED"], updates);
+        Assert.Equal((false, "not found"), (TrovServerManager.IsAuthorized, WebRequestData.AuthorizationToken));
     }
 
     [Fact]
@@ -96,7 +105,7 @@ public sealed class BackendTests : BackendTable
     }
 
     [Fact]
-    public void A_result_is_sent_once_with_its_match_and_never_for_a_match_that_was_left()
+    public void A_result_is_sent_once_with_its_match_and_a_match_that_was_left_is_lost()
     {
         server.Answer = static path => path == WebRequestData.GameStartApi ? """{"data":{"matchInfo":{"matchId":"m7","players":[{"name":"Foe"}]}}}""" : "{}";
         var games = ServerManager.Instance!;
@@ -112,7 +121,7 @@ public sealed class BackendTests : BackendTable
         hub.Settle();
         games.GameOver(3, 1, null);
         Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
-        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}"""], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
+        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}""", """{"matchId":"m7","position":-1,"totalRound":1}"""], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
     }
 
     [Fact]

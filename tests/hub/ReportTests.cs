@@ -33,6 +33,7 @@ public class ReportTests
             Answer = gamePlayCallback;
         }
         public void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => Calls.Add($"over {position} {totalRound}");
+        public void GiveUp() { }
         public void ShowLeaderboard(string gameId, bool isFriend) => Calls.Add($"board {gameId} {isFriend}");
     }
 

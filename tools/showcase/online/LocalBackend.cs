@@ -26,8 +26,11 @@ public sealed class LocalBackend : IDisposable
 
     public string Address { get; }
 
-    /// <summary>The body for a path; or a bad habit: "404", "500", "302", "late", "endless", "cut", "huge".</summary>
+    /// <summary>The body for a path; or a bad habit: a status such as "404", "late", "endless", "cut", "huge".</summary>
     public Func<string, string> Answer { get; set; } = static _ => "{}";
+
+    /// <summary>In place of <see cref="Answer"/>, for who wants to know more than the path.</summary>
+    public Func<Question, string>? AnswerTo { get; set; }
 
     /// <summary>What lies at a path instead, such as a picture.</summary>
     public Func<string, byte[]?> File { get; set; } = static _ => null;
@@ -51,11 +54,12 @@ public sealed class LocalBackend : IDisposable
         try
         {
             string body = await new StreamReader(request.InputStream, Encoding.UTF8).ReadToEndAsync();
-            lock (asked) asked.Add(new(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body));
-            byte[]? file = File(request.RawUrl!);
-            string answer = file is null ? Answer(request.RawUrl!) : "";
+            var question = new Question(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body);
+            lock (asked) asked.Add(question);
+            byte[]? file = File(question.Path);
+            string answer = file is not null ? "" : AnswerTo is { } answerTo ? answerTo(question) : Answer(question.Path);
             if (answer == "late") await Task.Delay(1500);
-            if (answer is "404" or "500" or "302") response.StatusCode = int.Parse(answer);
+            if (answer.Length == 3 && int.TryParse(answer, out int status)) response.StatusCode = status;
             if (answer == "302") response.RedirectLocation = Address + "/elsewhere";
             byte[] content = file ?? Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\"" + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
             response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);

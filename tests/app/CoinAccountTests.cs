@@ -1,0 +1,172 @@
+namespace Zolo.Tests;
+
+using TrovServer;
+using TrovServer.UI;
+using Zolo.Engine;
+using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+
+/// <summary>What leaves the purse and what comes back, each once, whatever becomes of a match.</summary>
+public sealed class CoinAccountTests : CoinVisit
+{
+    readonly CoinBank bank = new();
+
+    public CoinAccountTests() => server.AnswerTo = bank.Answer;
+
+    void Play(string game)
+    {
+        Open(game);
+        Until(() => Shown.EndsWith("_game_scene") && !Hub.m_SceneLoader.IsSwapping);
+    }
+
+    static void Win() => SystemAnalyticsHandler.OnGameComplete(1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+
+    /// <summary>Back in the lobby, with what the bank says in sight.</summary>
+    void Leave()
+    {
+        Hub.CloseGame();
+        Until(() => IsIn("coin_lobby_scene"));
+    }
+
+    int Told => server.Asked.Count(static one => one.Path == WebRequestData.GameOverApi);
+
+    [Theory]
+    [InlineData("left"), InlineData("restarted"), InlineData("dropped"), InlineData("left during the draw"), InlineData("cut off"), InlineData("closed")]
+    public void A_match_that_is_given_up_is_lost_once_and_the_next_one_is_paid_anew(string story)
+    {
+        SignIn();
+        Open("Indian Rummy");
+        if (story == "left during the draw")
+        {
+            Until(() => bank.Book.Length > 0);
+            Find<MatchMakingAnimation.MatchMakingMenu>()!.BackButton.Click();
+            ComeBack();
+        }
+        else Until(() => IsIn("indianrummy_game_scene"));
+        var table = Scene;
+        switch (story)
+        {
+            case "left":
+                Leave();
+                break;
+            case "restarted":
+                Hub.RestartCurrentGameLevel();
+                break;
+            case "dropped":
+                table!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Drop").Click();
+                ConfirmationPanel.instance!.Node.GetAllBelow<Zolo.Look.PushButton>().Single(static button => button.Text == "Yes").Click();
+                break;
+            case "cut off":
+                bank.Trouble = "503";   // nothing gets through
+                SetNetwork(false);
+                ComeBack();
+                Assert.Equal(["m1 -100"], bank.Book);
+                bank.Trouble = null;
+                SetNetwork(true);
+                break;
+            case "closed":
+                Start();
+                SignIn();
+                break;
+        }
+        Until(() => bank.Book.Length > 1);
+        if (story is not ("restarted" or "dropped")) Play("Indian Rummy");
+        Until(() => bank.Book.Length == 3 && IsIn("indianrummy_game_scene") && Scene != table);
+        Win();
+        Until(() => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 200);
+        Leave();
+        Until(static () => ServerManager.IsPlayerReady);
+        Assert.Equal(["m1 -100", "m1 0", "m2 -100", "m2 +400"], bank.Book);
+        Assert.Equal(story == "cut off" ? 3 : 2, Told);
+    }
+
+    [Theory]
+    [InlineData("503"), InlineData("404"), InlineData("cut"), InlineData("late"), InlineData("<html>")]
+    public void A_prize_that_got_no_answer_comes_at_the_next_chance_and_is_then_told_no_more(string trouble)
+    {
+        SignIn();
+        bank.Trouble = trouble;
+        for (int i = 1; i <= 2; i++)   // two results wait
+        {
+            Play("Call Break");
+            Win();
+            Until(() => Told >= i);
+            Leave();
+        }
+        bank.Trouble = null;
+        Play("Spades");
+        Until(() => bank.Book.Length == 5);
+        Assert.Equal(["m1 +400", "m1 -100", "m2 +400", "m2 -100", "m3 -100"], bank.Book.Order());
+        Leave();
+        Until(() => bank.Book.Length == 6 && ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 500);
+        int told = Told;
+        Play("Spades");
+        Win();
+        Until(() => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 800);
+        Assert.Equal((8, told + 1), (bank.Book.Length, Told));
+    }
+
+    [Fact]
+    public void A_prize_outlives_the_program_and_waits_for_its_own_player()
+    {
+        SignIn();
+        Play("Hearts");
+        bank.Trouble = "503";
+        Win();
+        Until(() => Told == 1);
+        Start();
+        string kept = File.ReadAllText(DataFolder.PathOf("match_results.json"));
+        Assert.Contains("m1", kept);
+        Assert.DoesNotContain("secret", kept);
+        Assert.DoesNotContain(Preferences.GetText("TRSM_DeviceId", "none"), kept);
+
+        bank.Trouble = null;
+        SignIn(isGuest: false);
+        Play("Hearts");
+        Leave();
+        Until(() => bank.Book.Length == 3);
+        Assert.Equal(["m1 -100", "m2 -100", "m2 0"], bank.Book);
+        TrovServerManager.LogOutPlayer();
+        LogIn();
+        Until(() => bank.Book.Length == 4 && ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 300);
+        Assert.Equal(("m1 +400", CoinBank.Purse - 100), (bank.Book[^1], bank.PurseOf("person")));
+    }
+
+    [Fact]
+    public void A_result_that_will_never_be_taken_is_not_told_for_ever()
+    {
+        SignIn();
+        Play("Hearts");
+        bank.Trouble = "400";
+        Win();
+        Until(() => Told == 1);
+        Leave();
+        Play("Hearts");
+        bank.Trouble = "404";
+        Win();
+        for (int i = 0; i < 12; i++)
+        {
+            world.Step(0.1);
+            TrovServerManager.PlayerInfoUpdate();
+            int asked = server.Asked.Length;
+            Until(() => server.Asked.Length > asked);
+            Thread.Sleep(20);
+        }
+        Assert.Equal(1 + 5, Told);
+    }
+
+    [Fact]
+    public void Whom_the_backend_no_longer_knows_can_log_in_again()
+    {
+        SignIn();
+        Play("Sevens");
+        bank.IsForgetful = true;
+        Win();
+        Leave();
+        Until(static () => UiManager.Instance!.m_LoginMenuUI.IsOpen);
+        Assert.False(ServerManager.IsPlayerReady);
+        LogIn();
+        Until(static () => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 300);
+        Assert.Equal(["m1 -100", "m1 +400"], bank.Book);
+    }
+}
