@@ -143,7 +143,7 @@ public class RulesTests
     [Fact]
     public void The_computer_throws_the_only_useless_card_and_keeps_the_wild_one()
     {
-        var bot = new IndianRummyBot(1, new Random(1));
+        var bot = new IndianRummyBot(1);
         bot.SetCards(Cards("D3 D4 D5 D8 D9 * C4 C5 C6 H3 H4 H5 H7 CQ", "Q"));
         bot.RemoveCard(bot.AI_SelectCard());
         bot.AI_CreateGroup();
@@ -160,7 +160,7 @@ public class RulesTests
         {
             var random = new Random(seed);
             var deck = new IndianRummyDeck(random);
-            IndianRummyBot[] seats = [.. Enumerable.Range(0, IndianRummyTable.DrawSeats(random)).Select(seat => new IndianRummyBot(seat, random))];
+            IndianRummyBot[] seats = [.. Enumerable.Range(0, IndianRummyTable.DrawSeats(random)).Select(seat => new IndianRummyBot(seat))];
             foreach (var seat in seats)
             {
                 seat.SetCards([.. Enumerable.Range(0, 13).Select(_ => deck.GetHideDeckCard()!)]);
@@ -177,6 +177,7 @@ public class RulesTests
                 seat.RemoveCard(card);
                 deck.AddCardOpenDeck(card);
                 seat.AI_CreateGroup();
+                Assert.True(!card.jokerCard || seat.HasWon);
                 var all = seats.SelectMany(static seat => seat.playerCards).Concat(deck.hideCardDeck).Concat(deck.openCardDeck).Concat(deck.usedCards).ToList();
                 Assert.Equal((106, 106), (all.Count, all.Distinct().Count()));
             }

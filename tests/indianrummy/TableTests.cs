@@ -25,7 +25,7 @@ public class TableTests
             {
                 table.Tap(turn % 3 == 0 ? "Draw open" : "Draw closed", 0.4);
                 // The player sorts as the computer does, and throws what it would throw.
-                var adviser = new IndianRummyBot(0, new Random(1));
+                var adviser = new IndianRummyBot(0);
                 adviser.SetCards(manager.Human.playerCards);
                 adviser.AI_CreateGroup();
                 var card = adviser.AI_SelectCard();
@@ -70,7 +70,7 @@ public class TableTests
             if (screen.Table.IsGlowing) table.Tap("Draw closed", 0.3);
             if (manager.Human.playerCards.Count == 14)
             {
-                var adviser = new IndianRummyBot(0, new Random(1));
+                var adviser = new IndianRummyBot(0);
                 adviser.SetCards(manager.Human.playerCards);
                 adviser.AI_CreateGroup();
                 screen.Hand.ChooseNone();

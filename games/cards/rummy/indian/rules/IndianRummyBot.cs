@@ -1,11 +1,9 @@
 namespace IndianRummy;
 
-using Zolo.Engine;
-
 /// <summary>A seat that plays by itself.</summary>
-public sealed class IndianRummyBot(int playerIndex, Random random) : IndianRummyPlayer(playerIndex)
+public sealed class IndianRummyBot(int playerIndex) : IndianRummyPlayer(playerIndex)
 {
-    /// <summary>Taken from the open pile because it made the hand cheaper; kept while there is another to throw.</summary>
+    /// <summary>Taken from the open pile because it made the hand cheaper; thrown only if that wins.</summary>
     IndianRummyCard? lastAddCard;
 
     // ---- drawing
@@ -41,27 +39,23 @@ public sealed class IndianRummyBot(int playerIndex, Random random) : IndianRummy
 
     // ---- discarding
 
-    /// <summary>The highest card that is of no use.</summary>
+    /// <summary>The highest card that is of no use. A wild card goes only if that wins.</summary>
     public IndianRummyCard AI_SelectCard()
     {
-        var hand = playerCards;
-        var groups = IndianRummyGrouping.AiCardsCheck(hand);
-        var remainder = groups[^1];
+        var groups = IndianRummyGrouping.AiCardsCheck(playerCards);
         var loose = groups.Where(static group => !IndianRummyUtility.OpenDeckCheck(group)).ToList();
-
-        var large = Useless(loose.Where(static group => group.Count > 2).SelectMany(static group => group));
-        List<IndianRummyCard> candidates = large.Count > 0 ? large : Useless(remainder);
-        if (candidates.Count == 0) candidates = [.. loose.Where(static group => group.Count == 1).SelectMany(static group => group)];
-        if (candidates.Count == 0) candidates = [.. loose.SelectMany(static group => group)];
-
-        var chosen = candidates.Count > 0 ? Highest(candidates) : remainder.Count > 0 ? remainder[^1] : Highest(hand);
-        if (chosen != lastAddCard) return chosen;
-        Log.Error($"Score Same Card ### :  {chosen.CardType}  {chosen.cardValue}");
-        var any = large.Count >= 2 ? large : hand;
-        return any[random.Next(any.Count)];
+        List<IndianRummyCard>[] choices = [Useless(loose.Where(static group => group.Count > 2).SelectMany(static group => group)), Useless(groups[^1]), Useless(loose.SelectMany(static group => group))];
+        return Highest(Array.Find(choices, static cards => cards.Count > 0)) ?? Spare ?? Highest(Useless(playerCards))!;
     }
+
+    /// <summary>A card without which the hand is complete.</summary>
+    IndianRummyCard? Spare => playerCards.Find(card =>
+    {
+        var groups = IndianRummyGrouping.AiCardsCheck([.. playerCards.Where(other => other != card)]);
+        return IndianRummyUtility.GetScore(IndianRummyUtility.GetComboList(groups), groups) == 0;
+    });
 
     List<IndianRummyCard> Useless(IEnumerable<IndianRummyCard> cards) => [.. cards.Where(card => !card.jokerCard && card != lastAddCard)];
 
-    static IndianRummyCard Highest(IEnumerable<IndianRummyCard> cards) => cards.OrderBy(static card => card.cardValue).Last();
+    static IndianRummyCard? Highest(IEnumerable<IndianRummyCard>? cards) => cards?.OrderBy(static card => card.cardValue).Last();
 }

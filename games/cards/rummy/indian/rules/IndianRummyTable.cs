@@ -10,7 +10,7 @@ public sealed class IndianRummyTable
     public IndianRummyTable(int seats, Random random)
     {
         Deck = new(random);
-        players = [new IndianRummyPlayer(0), .. Enumerable.Range(1, seats - 1).Select(seat => new IndianRummyBot(seat, random))];
+        players = [new IndianRummyPlayer(0), .. Enumerable.Range(1, seats - 1).Select(seat => new IndianRummyBot(seat))];
         currentPlayer = random.Next(seats);
     }
 
