@@ -78,7 +78,7 @@ public sealed class ConfirmationPanel : Component
             leave();
             return;
         }
-        try { instance!.ShowConfirmationPanel(DEFAULT_QUIT_MESSAGE, leave, null); }
+        try { instance!.ShowConfirmationPanel(HubQuestion.TextOfLeaving, leave, null); }
         catch (Exception problem)
         {
             leave();

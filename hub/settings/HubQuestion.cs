@@ -7,6 +7,9 @@ using ZoloKit.Analytics;
 public interface IMatchInPlay
 {
     bool IsMatchRunning { get; }
+
+    /// <summary>Whether leaving loses more than is seen on the table, so that the question has to say it.</summary>
+    bool IsLostByLeaving => false;
 }
 
 /// <summary>The hub's way to ask for a yes. The dialog is a widget, one floor higher, and fills it.</summary>
@@ -15,7 +18,7 @@ public static class HubQuestion
     /// <summary>What is asked before a game closes.</summary>
     public const string Leaving = "Are you sure you want to exit?";
 
-    const string restarting = "Start again?\nThis match will be lost.";
+    const string lost = "\nThis match will be lost.", restarting = "Start again?" + lost;
 
     sealed class Slot { public Action<string, Action> Ask = static (_, yes) => yes(); }
 
@@ -32,14 +35,19 @@ public static class HubQuestion
     /// <summary>Asks before a game is left, unless it says that nothing would be lost.</summary>
     public static void BeforeLeaving(Action leave)
     {
-        if (WouldLose) Ask(Leaving, leave);
+        if (WouldLose) Ask(TextOfLeaving, leave);
         else leave();
     }
+
+    /// <summary>The question before this game is left.</summary>
+    public static string TextOfLeaving => Playing is { IsMatchRunning: true, IsLostByLeaving: true } ? Leaving + lost : Leaving;
 
     /// <summary>A game that says nothing of itself is thought to be worth a question.</summary>
     public static bool WouldLose => SaysGame() ?? true;
 
-    static bool? SaysGame() => IsOver ? false : World.Current.FindOne<IMatchInPlay>()?.IsMatchRunning;
+    static bool? SaysGame() => IsOver ? false : Playing?.IsMatchRunning;
+
+    static IMatchInPlay? Playing => World.Current.FindOne<IMatchInPlay>();
 
     /// <summary>The player is reading how it ended.</summary>
     static bool IsOver => World.Current.Scenes.Any(static scene => scene.Root.GetAllBelow<EndPanel>().Any(static panel => panel.IsOpen));

@@ -64,8 +64,10 @@ public class RulesTests
             var seat = new RummyPlayer();
             foreach (var card in pack[..11]) seat.AddCards(card);
             seat.CardSortButton();
-            int melded = seat.Melded;
-            Assert.Equal(Fewest(pack[..11]), melded >= RummyPlayer.HandSize ? 0 : seat.unmatchingScore);
+            var bot = new RummyBot(random);
+            bot.SortCard(pack[..11]);
+            int melded = seat.Melded, fewest = Fewest(pack[..11]);
+            Assert.All([seat, bot], one => Assert.Equal(fewest, one.Melded >= RummyPlayer.HandSize ? 0 : one.unmatchingScore));
             if (seat.playableCardList is [var first, ..]) seat.RemoveCards(first);
             Assert.Equal(melded, seat.Melded);
         }
@@ -84,6 +86,19 @@ public class RulesTests
 
     static bool IsMeld(List<RummyCard> cards) => cards.Count >= 3 && (cards.TrueForAll(card => card.cardValue == cards[0].cardValue)
         || cards.Select((card, i) => (card.CardType, card.cardValue - i)).Distinct().Count() == 1);
+
+    [Theory]
+    [InlineData("C3 C4 C5 C6 D7 H7 S7 DK HA SA", null, 12)]         // the other ends the deal
+    [InlineData("C3 C4 C5 C6 C7 C8 C9 DQ DK HK SK", "DQ", 0)]       // the player knocks
+    public void Who_never_sorts_is_counted_as_if(string hand, string? thrown, int left)
+    {
+        var deal = new RummyDeal(new Random(1));
+        deal.human.SortCard(Cards(hand));   // by suits: the sets lie apart
+        if (thrown is null) deal.MatchEnd();
+        else Assert.Equal(thrown, Text([deal.GinAndKnockButton()!]));
+        Assert.Equal(left, deal.human.unmatchingScore);
+        Assert.InRange(deal.Result!.Points[0], 0, left);   // some may be laid off
+    }
 
     [Theory]
     [InlineData("S4 S5 S6", "S3 S7", "")]

@@ -73,6 +73,9 @@ public class TableTests
         table.World.Screen.Resize(1280, 720);
         var deal = Manager(table).Deal;
         table.World.Play(4);
+        table.Tap("back");
+        Assert.True(table.Shows("Are you sure you want to exit?\nThis match will be lost."));
+        table.Tap("No");
         table.Tap("Pass");
         table.World.Play(6);
         Assert.Equal((0, false), (deal.currentPlayer, deal.HasDrawn));

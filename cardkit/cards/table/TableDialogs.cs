@@ -38,7 +38,7 @@ public class TableDialogs : Component
         }
     }
 
-    public virtual void ShowExitWindow() => ConfirmationPanel.instance?.ShowConfirmationPanel(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, () =>
+    public virtual void ShowExitWindow() => ConfirmationPanel.instance?.ShowConfirmationPanel(HubQuestion.TextOfLeaving, () =>
     {
         BackButtonPressHandler.CustomAction = null;
         GoBackToMainMenu();

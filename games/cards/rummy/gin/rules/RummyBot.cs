@@ -1,20 +1,17 @@
 namespace Rummy;
 
-/// <summary>The opponent. Melds that it has found stay; it calls as soon as eight cards are melded.</summary>
+/// <summary>The opponent. It calls as soon as eight cards are melded.</summary>
 public sealed class RummyBot(Random random) : RummyPlayer
 {
     const int callsAt = 8;
 
     public bool Calls => Melded >= callsAt;
 
-    public override void CheckMatch() => AddMatchCard(RummyUtility.CheckCardMatch(cardsList));
-
-    /// <summary>Looks for runs among the unmatched cards, then for sets.</summary>
-    public override void CardSortButton()
+    /// <summary>Its hand lies closed, so it never lies in the wrong order.</summary>
+    public override void CheckMatch()
     {
-        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.BySuit(playableCardList)));
-        AddMatchCard(RummyUtility.CheckCardMatch(RummyUtility.ByValue(playableCardList)));
-        cardsList = [.. AllmatchCardList, .. RummyUtility.BySuit(playableCardList)];
+        AllmatchCardList.Clear();
+        CardSortButton();
     }
 
     /// <summary>Whether the open card makes a meld or finds a partner among the unmatched cards.</summary>

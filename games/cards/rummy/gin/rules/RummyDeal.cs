@@ -86,6 +86,7 @@ public sealed class RummyDeal
     public RummyCard? GinAndKnockButton()
     {
         if (!HasGin && !CanKnock) return null;
+        human.CardSortButton();
         RummyCard? thrown = null;
         if (human.cardsList.Count > RummyPlayer.HandSize)
         {
@@ -96,10 +97,11 @@ public sealed class RummyDeal
         return thrown;
     }
 
-    /// <summary>Lays off and counts. The seat whose turn it is may lay off, unless it has gin.</summary>
+    /// <summary>Sorts both hands, lays off and counts: nobody pays for a meld that has only not been put together. The seat whose turn it is may lay off, unless it has gin.</summary>
     public void MatchEnd()
     {
         if (IsOver) return;
+        foreach (var seat in rummyPlayers) seat.CardSortButton();
         List<RummyCard>[] deadwood = [.. rummyPlayers.Select(static seat => seat.Melded == RummyPlayer.HandSize ? [] : seat.playableCardList)];
         var other = rummyPlayers[1 - currentPlayer];
         // A hand that is all melds keeps its last one to itself.

@@ -5,10 +5,7 @@ public class RummyPlayer
 {
     public const int HandSize = 10;
 
-    /// <summary>With so many melded cards no more melds are looked for.</summary>
-    const int enough = 8;
-
-    public List<RummyCard> cardsList { get; protected set; } = [];
+    public List<RummyCard> cardsList { get; private set; } = [];
 
     /// <summary>The melded cards, in the order in which they were found.</summary>
     public List<RummyCard> AllmatchCardList { get; } = [];
@@ -37,9 +34,9 @@ public class RummyPlayer
     }
 
     /// <summary>Records melded cards; they lie before all others.</summary>
-    protected void AddMatchCard(IEnumerable<RummyCard> cards)
+    void AddMatchCard(IEnumerable<RummyCard> cards)
     {
-        if (Melded < enough) AllmatchCardList.AddRange(cards.Where(card => !AllmatchCardList.Contains(card)).ToList());
+        AllmatchCardList.AddRange(cards.Where(card => !AllmatchCardList.Contains(card)).ToList());
         ArrangeMelds(Melds);
         cardsList = [.. AllmatchCardList, .. playableCardList];
     }
@@ -64,7 +61,7 @@ public class RummyPlayer
     }
 
     /// <summary>Melds the hand so that the fewest points are left over. Melds that lie there stay where nothing is better.</summary>
-    public virtual void CardSortButton()
+    public void CardSortButton()
     {
         var best = RummyUtility.Ways(RummyUtility.BySuit(cardsList)).MinBy(LeftOver)!;
         if (LeftOver(best).CompareTo(LeftOver(Melds)) < 0)

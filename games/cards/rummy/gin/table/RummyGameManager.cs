@@ -5,10 +5,11 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Plays one deal of a match to 70. The rules say what is possible; every step that comes later asks them again.</summary>
-public sealed class RummyGameManager : Component
+public sealed class RummyGameManager : Component, IMatchInPlay
 {
     const int scoreLimit = 70;
     const double thinking = 2, playersTime = 10;
@@ -23,6 +24,10 @@ public sealed class RummyGameManager : Component
     public RummyDeal Deal { get; private set; } = null!;
 
     RummyPlayer Human => Deal.human;
+
+    /// <summary>Between two deals the totals are kept.</summary>
+    public bool IsMatchRunning => Deal is { IsOver: false };
+    public bool IsLostByLeaving => true;
 
     protected override void Start()
     {
@@ -201,7 +206,7 @@ public sealed class RummyGameManager : Component
     IEnumerator<Wait> MatchEnd()
     {
         Screen.Hand.IsOpen = false;
-        UpdateButtons();
+        ShowHand();
         var result = Deal.Result!;
         int[] before = [.. totals];
         totals[result.Winner] += result.Score;
@@ -254,7 +259,7 @@ public sealed class RummyGameManager : Component
         };
         Screen.Hand.CardMoved = (card, group, place) =>
         {
-            if (!Deal.HasGin) Human.SwapCard((RummyCard)card, Groups.Select(cards => cards.Count(other => other != card)).Where(static count => count > 0).Take(group).Sum() + place);
+            if (!Deal.IsOver && !Deal.HasGin) Human.SwapCard((RummyCard)card, Groups.Select(cards => cards.Count(other => other != card)).Where(static count => count > 0).Take(group).Sum() + place);
             ShowHand();
         };
         Screen.Hand.CardDropped = (card, place) =>
