@@ -98,7 +98,7 @@ public sealed class BoardGameProfile : Button
     /// <summary>What the player has gathered, such as pieces at home: at the end of a long plate, under the name on a short one.</summary>
     public Node? Count { get; set { field = value; Add(value!); Arrange(); } }
 
-    /// <summary>Room at the end of the plate that something else has taken, such as a die; the name makes way.</summary>
+    /// <summary>Room at the end of the plate that something else has taken, such as a die; name and count make way.</summary>
     public float Lent
     {
         get;
@@ -172,7 +172,7 @@ public sealed class BoardGameProfile : Button
         {
             float fits = counted ? Math.Min(1, (Width - face - 44 - Lent) / Count.Width) : 1;
             Count.Scale = new(fits);
-            Count.Position = counted ? Side(face + 20 + Count.Width * fits / 2, middle + 20) : Side(Width - 22 - Count.Width / 2, middle);
+            Count.Position = counted ? Side(face + 20 + Count.Width * fits / 2, middle + 20) : Side(Width - 22 - Lent - Count.Width / 2, middle);
         }
         noteText.Active = !counted && !(isPlaced && IsThinking);
         float room = Width - face - 44 - Lent - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
