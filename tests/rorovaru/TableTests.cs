@@ -70,16 +70,18 @@ public sealed class TableTests : IDisposable
     {
         table.Tap("Quick table");
         table.Tap("Two players", 3);
-        Assert.True(table.Shows("Your turn"));
+        Assert.True(CanRoll);
         table.World.Play(11.5);
         Assert.True(table.Shows("Play on"));
         table.Tap("Play on", 0.2);
         Assert.False(table.Shows("Play on"));
-        for (int i = 0; i < 100 && !(table.World.Find("Roll") is { IsActive: true, TakesInput: true }); i++)
+        for (int i = 0; i < 100 && !CanRoll; i++)
         {
             if (table.World.Find("Bead 11") is { } figure) Touch(figure);
             table.World.Play(0.3);
         }
-        Assert.True(table.Shows("Your turn"));
+        Assert.True(CanRoll);
     }
+
+    bool CanRoll => table.World.Find("Roll") is { IsActive: true, TakesInput: true };
 }

@@ -12,6 +12,7 @@ using static ZoloKit.Analytics.AnalyticsEventsExtras;
 /// <summary>A race round a ring against the clock. It is the second scene of Ludo.</summary>
 public sealed class RoroVaruScene : BoardGameScene
 {
+    const string aim = "Most pawns taken wins";
     const float drain = 0.08f, personsLimit = 0.1f;
     const double botRolls = 1, afterMove = 0.3;
 
@@ -162,11 +163,11 @@ public sealed class RoroVaruScene : BoardGameScene
         yield return Wait.Seconds(afterMove);
     }
 
-    /// <summary>Against the computer the person's plate has the name of a colour.</summary>
+    /// <summary>The lit plate with the die on it tells whose turn it is; the line under the title tells what to play for.</summary>
     void SayTurn(int seat)
     {
-        ShowTurn(seat);
-        if (seat == 0 && match.gameType != GameType.PvP) Table.Header.Subtitle = "Your turn";
+        Table.ShowTurn(seat);
+        Table.Header.Subtitle = aim;
     }
 
     void After(RushLudoPlayer player, RushLudoMove move)
