@@ -57,7 +57,9 @@ public class RulesTests
 
         Assert.Equal(status, game.status);
         Assert.Equal(cells.Split(' ').Order(), game.winning_array.Select(cell => $"{cell.row}{cell.column}").Order());
-        Assert.Equal([(status, status == C4Status.Won ? 0 : 1)], told);
+        int winner = status == C4Status.Won ? 0 : 1;
+        Assert.Equal([(status, winner)], told);
+        Assert.Equal(winner, game.round);
         Assert.False(game.Place(6));
     }
 

@@ -31,7 +31,7 @@ public sealed class C4Game(Random random)
     public C4Board board { get; private set; } = null!;
     public C4Status status { get; private set; }
 
-    /// <summary>The side to move.</summary>
+    /// <summary>The side to move; when the match is won, the winner.</summary>
     public int round { get; private set; }
 
     /// <summary>How many moves the computer tried for its last decision.</summary>
@@ -62,13 +62,13 @@ public sealed class C4Game(Random random)
             log("Invalid move!");
             return false;
         }
-        int mover = round;
-        round = 1 - round;
-        UpdateStatus(mover);
+        UpdateStatus();
+        // Who has made a four keeps the turn.
+        if (status is C4Status.Playing or C4Status.Draw) round = 1 - round;
         return true;
     }
 
-    void UpdateStatus(int mover)
+    void UpdateStatus()
     {
         int worth = board.Score(0);
         bool four = Math.Abs(worth) == score;
@@ -81,7 +81,7 @@ public sealed class C4Game(Random random)
             : worth == -score ? (C4Status.Lost, "You have lost!", OnGameLost)
             : (C4Status.Draw, "Tie!", OnGameDraw);
         log(line);
-        ended(mover);
+        ended(round);
     }
 
     /// <summary>The column that the computer would play for the side to move. It changes nothing and may take its time.</summary>
