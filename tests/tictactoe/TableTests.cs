@@ -51,6 +51,7 @@ public sealed class TableTests : IDisposable
         table.World.Play(3);
         Assert.True(table.Shows("Series Draw!"));
         Assert.True(table.Shows("Play again"));
+        Assert.Equal(9, table.Scene.Root.GetAllBelow<TTTGamePiece>().Count(piece => piece.sym != SYMBOLS.NOT_ANYTHING));   // the last board lies there again
     }
 
     [Fact]

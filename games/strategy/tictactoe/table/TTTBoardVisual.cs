@@ -21,6 +21,9 @@ public sealed class TTTBoardVisual : Component
     readonly Plate cover = new() { Radius = 30 };
     readonly TTTSkrikePiece strike = new();
     readonly List<TTTGamePiece> placed = [];
+    /// <summary>The round as it was played, for whoever wants to look at it once more.</summary>
+    readonly List<((int row, int column) Place, SYMBOLS Symbol)> moves = [];
+    (int row, int column)[] struck = [];
     TTTGamePiece[,] pieces = new TTTGamePiece[0, 0];
 
     Node table => Node;
@@ -52,7 +55,14 @@ public sealed class TTTBoardVisual : Component
     public void ClearGamePieces()
     {
         ClearPieces();
+        moves.Clear();
+        struck = [];
         strike.ResetFill();
+        Uncover();
+    }
+
+    void Uncover()
+    {
         cover.StopMotion();
         if (cover.Opacity > 0) cover.FadeTo(0, 0.2);
     }
@@ -60,6 +70,7 @@ public sealed class TTTBoardVisual : Component
     public void CreateNewGamePieceVisual(int row, int column, SYMBOLS symbol)
     {
         placed.Add(pieces[row, column]);
+        moves.Add(((row, column), symbol));
         pieces[row, column].Initiate(symbol, CentreOf((row, column)));
     }
 
@@ -73,10 +84,16 @@ public sealed class TTTBoardVisual : Component
     /// <summary>Strikes the line through; then its pieces leave the board as one.</summary>
     public IEnumerator<Wait> CreateWinMarkElements((int row, int column)[] marks)
     {
-        Vector2 from = CentreOf(marks[0]), to = CentreOf(marks[^1]), beyond = Vector2.Normalize(to - from) * overhang;
-        yield return strike.Initiate(from - beyond, to + beyond);
+        struck = marks;
+        yield return Strike();
         strike.ResetFill();
         Keep([.. marks.Select(mark => (pieces[mark.row, mark.column], middle))]);
+    }
+
+    Awaited Strike()
+    {
+        Vector2 from = CentreOf(struck[0]), to = CentreOf(struck[^1]), beyond = Vector2.Normalize(to - from) * overhang;
+        return strike.Initiate(from - beyond, to + beyond);
     }
 
     /// <summary>A draw: one piece of each player remains.</summary>
@@ -111,6 +128,20 @@ public sealed class TTTBoardVisual : Component
             piece.MoveTo(place, 0.5).Ease(Ease.OutCubic);
         }
         yield return Wait.Seconds(0.5);
+    }
+
+    /// <summary>Puts the last round back on the board, to be looked at beside the result.</summary>
+    public void ShowLastRound()
+    {
+        ClearPieces();
+        Uncover();
+        foreach (var (place, symbol) in moves)
+        {
+            var piece = pieces[place.row, place.column];
+            piece.Show(symbol);
+            piece.Position = CentreOf(place);
+        }
+        if (struck.Length > 0) Strike();
     }
 
     void ClearPieces()

@@ -149,6 +149,7 @@ public sealed class TTTUIManager(TicTacToeScene game, TTTGameManager gameManager
             : computer ? lead > 0 ? "Series Win!" : "Series Lose!"
             : $"Player {(lead > 0 ? 1 : 2)} Wins The Series!";
         yield return Wait.Seconds(resultPause);
+        board.ShowLastRound();
         if (BoardGameGameOver.Instance is not { } results) yield break;
         results.IsAmongPeople = !computer;
         results.SetHeadline(text);
