@@ -2,6 +2,7 @@ namespace Zolo.Tests;
 
 using System.Numerics;
 using CARROM;
+using Zolo.Engine;
 using ZoloKit.Analytics;
 using ZoloUI;
 
@@ -142,16 +143,23 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_click_on_the_base_line_places_the_striker()
+    public void A_click_on_the_base_line_places_the_striker_which_trembles_where_a_disc_lies()
     {
-        table.Tap("Two players");
+        table.Tap("Two players", 1);
         var line = table.World.Find("Base line")!;
-        var place = line.ToCanvas(new(line.Width * 0.25f, line.Height / 2));
-        table.World.Input.Down(0, place.X, place.Y);
-        table.World.Step(0.02);
-        table.World.Input.Up(0, place.X, place.Y);
-        table.World.Play(0.1);
-        Assert.Equal(place.X, table.World.Find("Striker")!.CanvasPosition.X, 1f);
+        var striker = table.World.Find("Striker")!;
+        foreach (bool isTaken in (bool[])[false, true])
+        {
+            var place = line.ToCanvas(new(line.Width * (isTaken ? 0.75f : 0.25f), line.Height / 2));
+            if (isTaken) Pieces.Pawns[0].Body.Position = Pieces.StrikerPosition * new Vector2(-1, 1) / 128;
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Step(0.02);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Play(0.1);
+            Assert.Equal(isTaken, striker.IsMoving());
+            table.World.Play(0.5);
+            Assert.Equal(place.X, striker.CanvasPosition.X, 1f);
+        }
     }
 
     [Fact]

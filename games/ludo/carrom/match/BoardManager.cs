@@ -55,6 +55,7 @@ public sealed partial class BoardManager : Component
         m_GamePlay.Add(view).At(Measures.Middle);
         m_GamePlay.Add(baseLine.Hidden()).Pressed = baseLine.DragMoved = pointer =>
             UIManager.instance?.SetStrikeMeter(Match.CurrentPlayerID, Math.Clamp((pointer.On(baseLine).X - Measures.StrikerWidth / 2) / (2 * Measures.BaseHalf), 0, 1));
+        baseLine.Released = _ => { if (Match.Board.IsCollidingAt(Match.Board.StrikerPosition)) Striker.Refuse(); };
         m_GamePlay.Add(new Node("Striker")).Attach(Striker);
         view.LayUnder(Striker.Arrow);
         Striker.OnStrike += OnStrike;

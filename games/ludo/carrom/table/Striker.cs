@@ -42,6 +42,7 @@ public sealed partial class Striker : Component
         foreach (Node part in (Node[])[m_StrikeGlow, m_StrikerDragArea, seat, m_InvalidStrikerPosHint]) Node.Add(part).At(Node.Size / 2);
         seat.Add(Body).At(seat.Size / 2);
         m_InvalidStrikerPosHint.Add(Texts.Sign("close", 26)).Anchored(0.5f, 0.5f);
+        Node.Pressed = _ => { if (m_InvalidStrikerPosHint.Active) Refuse(); };
         Node.DragStarted = _ => OnBeginDrag();
         Node.DragMoved = OnDrag;
         Node.DragEnded = pointer =>
@@ -70,6 +71,14 @@ public sealed partial class Striker : Component
         m_StrikeGlow.Active = isValid && !isBots;
         mIsLocked = !isValid || isBots;
         if (!isValid) CancelStriking();
+    }
+
+    /// <summary>A disc lies in the way: it says no, for eye, ear and hand.</summary>
+    public void Refuse()
+    {
+        Node.Shake(8, 0.25, 6);
+        global::AudioManager.instance?.PlayAudioClip("wrong", 0.7f);
+        VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MINIMAL);
     }
 
     public void CancelStriking()
