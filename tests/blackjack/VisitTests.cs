@@ -1,5 +1,7 @@
 namespace Zolo.Tests;
 
+using System.Numerics;
+using Zolo.CardKit;
 using Zolo.Engine;
 using ZOLO_BlackJack;
 using ZoloKit.Analytics;
@@ -46,6 +48,35 @@ public class VisitTests
         hub.OpenGame(record);
         table.World.Play(2);
         Assert.Equal((rest, rest), (Stored, Game(table).Table.Player.Chips));
+    }
+
+    [Fact]
+    public void A_settled_insurance_leaves_the_table_while_the_hand_still_lies_there()
+    {
+        using var table = new GameTable(BlackJackRecord.Record("14"), seed: 7);
+        var place = table.Scene.Root.Find("Insurance place")!;
+        var chips = table.Scene.Root.GetBelow<FlyingChips>()!;
+        var settled = new HashSet<bool>();
+        for (int step = 0; settled.Count < 2; step++)
+        {
+            Assert.InRange(step, 0, 3000);
+            var plain = Game(table).Table;
+            if (table.Shows("Watch")) table.Tap("Watch");
+            else if (table.Shows("Deal")) table.Tap("Deal");
+            else if (table.Shows("Stand"))
+            {
+                if (table.Shows("Insurance")) table.Tap("Insurance", 1.5);
+                Assert.Equal(plain.Player.Insured > 0, place.IsActive);
+                if (table.Shows("Stand")) table.Tap("Stand", 1.3);
+                if (plain.Player.Insured > 0)
+                {
+                    Assert.False(place.IsActive);
+                    Assert.DoesNotContain(chips.Lying, chip => Vector2.Distance(chip.CanvasCentre, place.CanvasCentre) < 60);
+                    settled.Add(plain.HasInsurancePaid);
+                }
+            }
+            table.World.Play(0.3);
+        }
     }
 
     [Fact]

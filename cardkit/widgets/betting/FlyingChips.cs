@@ -52,6 +52,12 @@ public class FlyingChips : Component
         if (winner == 0) Sound();   // the others' fly at the same time
     }
 
+    /// <summary>Only what lies in this pot flies away.</summary>
+    public void Empty(Node pot, Vector2 to)
+    {
+        foreach (var chip in Lying.Where(chip => pots.GetValueOrDefault(chip) == pot).ToArray()) Send(chip, to, 0.6);
+    }
+
     /// <summary>A single chip from one to another.</summary>
     public void Give(int worth, Vector2 from, Vector2 to, double seconds = 0.3) => Send(Take(worth, from), to, seconds);
 
@@ -74,6 +80,7 @@ public class FlyingChips : Component
     Image Take(int worth, Vector2 from)
     {
         var chip = Take();
+        pots.Remove(chip);
         chip.Art = Chips.Art(worth);
         chip.CanvasPosition = from;
         return chip;

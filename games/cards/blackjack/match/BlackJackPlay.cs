@@ -128,6 +128,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
         if (table.Player.IsSplit) screen.SetNotificatonText("Player Action Done. Dealer Turn");
         dealer.Open();
         yield return Wait.Seconds(0.5);
+        if (!table.Dealer.IsDealt21) visual.TakeInsurance(dealer);
         while (table.Phase == Phase.Dealer)
         {
             dealer.ShowHandValue(Text(table.Dealer.Value));

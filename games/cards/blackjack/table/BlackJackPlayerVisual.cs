@@ -40,7 +40,18 @@ public sealed class BlackJackPlayerVisual
         ShowChips();
     }
 
-    public void GetChipsToPlayerFromInsurance(int amount) => Return(amount, Insurance.Heap);
+    public void GetChipsToPlayerFromInsurance(int amount)
+    {
+        Return(amount, Insurance.Heap);
+        TakeInsurance(Face);
+    }
+
+    /// <summary>It is settled: what was put in goes to whom it belongs now.</summary>
+    public void TakeInsurance(Node winner)
+    {
+        Chips.Empty(Insurance.Heap, winner.CanvasCentre);
+        Insurance.Show(0);
+    }
 
     public void GetCoinsToPlayer(int amount, BlackJackCardPool hand) => Return(amount, hand.BetPosition);
 

@@ -30,6 +30,7 @@ public sealed class BlackJackUIManager : TableDialogs
         m_betPanelObject.Add(new Image("blackjack/bet-circle-lit")).Sized(240, 240).At(240, 130);
         m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
         m_betPanelObject.Add(m_betText).At(240, 136);
+        m_betPanelObject.Add(new Label("The dealer draws until your hand is beaten", 24, 600, Palette.Of(0xBFEFD4))).At(240, -18).Wide(240, -5);
         m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130).Attach(new RepeatsWhileHeld());
         m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130).Attach(new RepeatsWhileHeld());
         Message = stage.Add(new Caption("Message", 600, 26)).At(360, 521).Wide(640, 266);
@@ -51,8 +52,9 @@ public sealed class BlackJackUIManager : TableDialogs
     Node AddExtra(Stage stage, string word, string sign, Vector2 place, Vector2 wide)
     {
         var holder = stage.Add(new Node(word + " button")).Sized(110, 150).At(place).Wide(wide);
-        holder.Add(new RoundButton(sign, () => Pressed?.Invoke(Enum.Parse<Moves>(word == "Insurance" ? nameof(Moves.Insure) : word)), 92, name: word)).At(55, 46);
+        var button = holder.Add(new RoundButton(sign, () => Pressed?.Invoke(Enum.Parse<Moves>(word == "Insurance" ? nameof(Moves.Insure) : word)), 92, name: word)).At(55, 46);
         holder.Add(new Label(word, 22, 700)).At(55, 114);
+        holder.Tapped = _ => button.Click();   // the word is as good as the sign
         return holder;
     }
 
