@@ -25,11 +25,14 @@ public sealed class BubbleScene : Scene
             return;
         }
 
-        var play = stage.Add(new Node("Play").Fill());
-        var frame = new LevelFrame { Caption = $"Level {level + 1}" };
-        var manager = new BubbleUIManager(level, choice, new(new(World.Random.Next())), stage, frame);
-        play.Attach(manager);
-        stage.Add(frame);
+        var saves = new OfflineDataHandler(new(World.Random.Next()));
+        var (data, bonus) = choice.GenerateNewLevelToPlay(level, saves);
+        var match = new BubbleMatch(data, new(World.Random.Next()), bonus) { Counted = OfflineDataHandler.Count };
+        var table = stage.Add(new BubbleTable(match, data));
+        var frame = stage.Add(new LevelFrame { Caption = $"Level {level + 1}" });
+        frame.Add(table.Help);
+        var manager = new BubbleUIManager(match, choice, new(level, match, choice, saves), table, frame);
+        table.Attach(manager);
         frame.Back = manager.OpenMap = new BubbleMapManager(stage, choice, level, manager).StartMap;
     }
 }

@@ -64,7 +64,7 @@ public sealed class BubbleMapManager
         if (chosen == playing && IsRunning)
         {
             Take();
-            manager!.ShowAim();
+            manager!.Actions.ShowAim();
             motion.Close();
         }
         else if (IsRunning && manager!.Match.HasBegun)

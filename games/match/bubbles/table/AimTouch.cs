@@ -1,0 +1,79 @@
+namespace BubbleShooter;
+
+using System.Numerics;
+using Zolo.Engine;
+
+/// <summary>The finger on the sea: cannon and dots follow it, and when it lets go the bubble may fly.</summary>
+public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher launcher, TutorialHand hand) : Component
+{
+    /// <summary>Only points above it aim.</summary>
+    public const float Lowest = 1010;
+
+    Pointer? finger;
+    Vector2 aimed;
+
+    /// <summary>
+    /// The launcher is loaded, and nothing of the last shot is left to decide: only now can anything be changed. Who presses
+    /// earlier aims as soon as it is so.
+    /// </summary>
+    public bool readyForShoot { get; set; }
+
+    /// <summary>A hand shows how to aim, whenever nothing happens for a while.</summary>
+    public bool Teaches { get; set; }
+
+    public Action Touched { get; set; } = static () => { };
+
+    /// <summary>The finger was lifted over this way.</summary>
+    public Action<AimPath> Chosen { get; set; } = static _ => { };
+
+    protected override void Awake() => (Node.Pressed, Node.Released) = (Press, Release);
+
+    void Press(Pointer pointer)
+    {
+        finger = pointer;
+        aimed = default;
+        hand.ResetTutorial();
+        Touched();
+        if (readyForShoot) Follow(pointer.On(Node));
+    }
+
+    protected override void Update()
+    {
+        if ((finger?.On(Node) ?? hand.Tip) is { } place && readyForShoot) Follow(place);
+        else if (Node.FromCanvas(World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)) is { Y: > BubbleField.Ceiling and < Lowest } mouse)
+            launcher.Direction = mouse - Launcher.Place;
+    }
+
+    void Follow(Vector2 place)
+    {
+        if (place == aimed) return;
+        aimed = place;
+        field.Aim = null;
+        if (place.Y > Lowest) return;
+        var direction = place - Launcher.Place;
+        launcher.Direction = direction;
+        (field.Aim, field.AimArt) = (match.Aim(direction), Balls.Of(match));
+    }
+
+    void Release(Pointer pointer)
+    {
+        if (pointer != finger) return;
+        if (readyForShoot) Follow(pointer.On(Node));
+        var path = field.Aim;
+        Stop();
+        if (!readyForShoot) return;
+        if (pointer.IsCancelled || path is null) Teach();
+        else Chosen(path);
+    }
+
+    public void Stop()
+    {
+        hand.ResetTutorial();
+        (finger, field.Aim) = (null, null);
+    }
+
+    public void Teach(double after = TutorialHand.TutorialWaitTime)
+    {
+        if (Teaches) hand.StartTut_Invoke(Node, after);
+    }
+}
