@@ -96,21 +96,34 @@ public class HazariTests
         Assert.Empty(table.Errors);
     }
 
-    [Fact]
-    public void Every_card_can_be_dropped_on_every_other()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void Every_card_can_be_dropped_on_every_other(int width, int height)
     {
         using var table = Open(3);
+        table.World.Screen.Resize(width, height);
         table.World.Play(2);
+        var random = new Random(3);
         for (int from = 0; from < 13; from++)
             for (int to = 0; to < 13; to++)
-            {
-                var moved = Hand(table).ToList();
-                var card = moved[from];
-                moved.RemoveAt(from);
-                moved.Insert(to, card);
-                Drag(table, from, to, beyond: 18 * Math.Sign(from - to));   // not as far as its slot
-                Assert.Equal(Names(moved), Shown(table));
-            }
+                for (int grip = 0; grip < 3 && to != from; grip++)
+                {
+                    var moved = Hand(table).ToList();
+                    var card = moved[from];
+                    moved.RemoveAt(from);
+                    moved.Insert(to, card);
+                    table.Drag(Visible(from), Visible(to));
+                    Assert.Equal(Names(moved), Names(Hand(table)));
+                }
+
+        // Anywhere on what shows of a card from under the next one.
+        Vector2 Visible(int slot)
+        {
+            var hand = Screen(table).Hand;
+            float wide = slot is 2 or 5 or 8 or 12 ? OwnHand.CardWidth : OwnHand.Step;
+            return hand.Slots.Positions[slot] + hand.Scale * new Vector2(wide * random.NextSingle() - OwnHand.CardWidth / 2, 90 * (2 * random.NextSingle() - 1));
+        }
     }
 
     [Fact]

@@ -41,20 +41,18 @@ public sealed class CardDragHandler(OwnHand hand)
     {
         if (card != Held) return;
         HeldView!.Position = pointer.Position + grip;
-        int place = PlaceAt(pointer.Position.X);
+        int place = PlaceAt(pointer.Position);
         while (card.IndexPerHand != place) hand.SwapCardGO(card.IndexPerHand, card.IndexPerHand + Math.Sign(place - card.IndexPerHand));
     }
 
-    /// <summary>The slot whose card shows under the pointer; from half way on at least the next one, wherever the card was gripped.</summary>
-    int PlaceAt(float x)
+    /// <summary>The slot whose card shows under the pointer. Above its own, the card takes the next one from half way on.</summary>
+    int PlaceAt(Vector2 pointer)
     {
         var slots = hand.Slots.Positions;
-        var (first, last) = hand.Slots.RowAt(HeldView!.Y);
+        var (first, last) = hand.Slots.RowAt(pointer.Y);
         var row = Enumerable.Range(first, last - first + 1);
-        int nearest = row.MinBy(slot => Math.Abs(slots[slot].X - HeldView.X));
-        if (nearest == start) return start;
-        int pointed = row.LastOrDefault(slot => slots[slot].X - OwnHand.CardWidth * hand.Scale / 2 <= x, first);
-        return pointed == start ? start + Math.Sign(nearest - start) : pointed;
+        int pointed = row.LastOrDefault(slot => slots[slot].X - OwnHand.CardWidth * hand.Scale / 2 <= pointer.X, first);
+        return pointed != start ? pointed : start + Math.Sign(row.MinBy(slot => Math.Abs(slots[slot].X - HeldView!.X)) - start);
     }
 
     void LetGo(NineCard card)
