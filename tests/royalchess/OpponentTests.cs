@@ -100,6 +100,37 @@ public class OpponentTests
     }
 
     [Fact]
+    public void Far_ahead_it_comes_to_an_end_though_the_other_plays_carefully() =>
+        Assert.Equal(GameState.CheckMate, PlayOn("r1b1kb1r/pp1p1ppp/2p5/P2n4/5p2/2nPq2P/2PKP3/R1B2BN1", care: 3, moves: 100).Verdict.Item2);
+
+    [Fact]
+    public void It_gives_no_queen_away_to_let_her_rest() =>
+        Assert.Contains(PlayOn("3qk3/8/8/8/8/8/8/4K3", care: 1, moves: 15).Board.Pieces(ChessPlayerType.BLACK), static piece => piece is Queen);
+
+    /// <param name="care">how many half-moves white looks ahead</param>
+    static Table PlayOn(string placement, int care, int moves)
+    {
+        Opponent opponent = new(new(1));
+        opponent.BestMove(new Table().Board);
+        Table table = new(placement);
+        for (int i = 0; i < moves && table.Verdict.Item2 <= GameState.Check; i++)
+        {
+            var move = Careful(table.Board.Seen(ChessPlayerType.WHITE), care);
+            table.Play(table.Board.CellAt(move.From).currentPiece!, table.Board.CellAt(move.To));
+            var answer = opponent.BestMove(table.Board)!.Value;
+            table.Play(answer.piece, answer.cell);
+        }
+        return table;
+    }
+
+    static Move Careful(Position position, int depth) => HouseRules.LegalMoves(position).MinBy(move =>
+    {
+        var next = position;
+        next.Play(move);
+        return Opponent.MiniMax(next, depth, Opponent.REALLY_SMALLER_VALUE, Opponent.REALLY_HIGHER_VALUE);
+    });
+
+    [Fact]
     public void Pieces_are_worth_more_on_good_squares()
     {
         Assert.Equal(0, new Table().Board.EvaluateCurrentBoard());

@@ -19,10 +19,16 @@ public sealed class Opponent(Random random)
     /// <summary>Moves that lose more than a queen's worth are only looked at when nothing better is known.</summary>
     const float Ruin = -90;
 
+    /// <summary>A difference that only the loss of a piece makes.</summary>
+    const float PieceLost = 20;
+
     /// <summary>Worth more than any mate that the search sees from afar.</summary>
     const float Mate = REALLY_HIGHER_VALUE;
 
     readonly List<LastAIMove> lastmoves = [];
+
+    /// <summary>How often each position has stood on the board after its moves.</summary>
+    readonly Dictionary<ulong, int> reached = [];
     bool isFirstMoveByAI = true;
 
     /// <summary>
@@ -55,25 +61,41 @@ public sealed class Opponent(Random random)
                 BestPieces.Add(piece);
             }
         }
-        while (!position.IsCheck)
+        if (!position.IsCheck)
+        {
+            Look();
+            // Asked last: this second look, too, may come back to where the piece has just been.
+            if (best is { } chosen && Tires(board, chosen, BestPieces) is { } banned)
+            {
+                Log.Info($"{banned.name} | {lastmoves[1].piece.name}");
+                BestPieces.Remove(banned);
+                lastmoves.Clear();
+                float usual = maxEval;
+                maxEval = REALLY_SMALL_VALUE;
+                Look();
+                // It rests, but not at the price of a piece.
+                if (maxEval < usual - PieceLost) best = chosen;
+            }
+        }
+        // However bad they all are, a legal move is played.
+        if (best is null && tried.Find(entry => entry.Moves.Count > 0) is { Piece: not null } last) best = new(last.Piece, last.Moves[0].Cell);
+        if (best is { } move)
+        {
+            Remember(move);
+            ulong key = After(position, move.piece, move.cell).Key;
+            reached[key] = reached.GetValueOrDefault(key) + 1;
+        }
+        else Log.Info("Something's Wrong ... Maybe Game Over !");
+        return best;
+
+        void Look()
         {
             foreach (var piece in BestPieces)
             {
                 var better = tried.Find(entry => entry.Piece == piece).Moves.Find(move => move.Value > maxEval);
                 if (better.Cell is not null) (best, maxEval) = (new(piece, better.Cell), better.Value);
             }
-            // Asked last: this second look, too, may come back to where the piece has just been.
-            if (best is not { } chosen || Tires(board, chosen, BestPieces) is not { } banned) break;
-            Log.Info($"{banned.name} | {lastmoves[1].piece.name}");
-            BestPieces.Remove(banned);
-            maxEval = REALLY_SMALL_VALUE;
-            lastmoves.Clear();
         }
-        // However bad they all are, a legal move is played.
-        if (best is null && tried.Find(entry => entry.Moves.Count > 0) is { Piece: not null } last) best = new(last.Piece, last.Moves[0].Cell);
-        if (best is { } move) Remember(move);
-        else Log.Info("Something's Wrong ... Maybe Game Over !");
-        return best;
     }
 
     /// <summary>The worth of the position after so many half-moves of best play by both. Black wants it high, white low.</summary>
@@ -115,16 +137,23 @@ public sealed class Opponent(Random random)
         return !canMove && !position.IsCheck ? 0 : best;
     }
 
-    static float Value(in Position position, BasePiece piece, Cell cell)
+    static Position After(Position position, BasePiece piece, Cell cell)
     {
-        int from = piece.currentCell.Index, to = cell.Index;
-        var next = position;
-        next.Play(new(from, to, piece is Pawn && cell.boardPosition.y == 0 ? Kind.Queen : Kind.Pawn));
+        position.Play(new(piece.currentCell.Index, cell.Index, piece is Pawn && cell.boardPosition.y == 0 ? Kind.Queen : Kind.Pawn));
+        return position;
+    }
+
+    float Value(in Position position, BasePiece piece, Cell cell)
+    {
+        var next = After(position, piece, cell);
         if (HouseRules.LegalMoves(next).Count == 0) return next.IsCheck ? Mate : 0;
+        bool leadsNowhere = reached.GetValueOrDefault(next.Key) > 1;
         // The search leaves a pawn on its last row one.
         next = position;
-        next.Play(new(from, to));
-        return MiniMax(next, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
+        next.Play(new(piece.currentCell.Index, cell.Index));
+        float value = MiniMax(next, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
+        // Whoever is ahead and comes back a third time would play for ever.
+        return leadsNowhere ? Math.Min(0, value) : value;
     }
 
     /// <summary>The piece that moved twice running and has to rest, so that it does not go to and fro.</summary>
