@@ -35,7 +35,7 @@ public class TableTests
 
         public void Begin()
         {
-            Table.Tap("Play");
+            if (Table.Shows("Play")) Table.Tap("Play");   // the rules come before the first game only
             Wait(() => Human.canMoveCard);
             Table.World.Play(0.2);
         }
@@ -164,6 +164,13 @@ public class TableTests
         finger.Table.World.Play(1);
         Assert.True(finger.Opponent.canMoveCard);
         Assert.False(IsHinted());
+
+        // Another game begins at once, and with hints.
+        finger.Table.Tap("Settings");
+        finger.Table.Tap("Restart");
+        finger.Table.Tap("Yes", 3);
+        finger.Wait(() => finger.Human.canMoveCard, 10);
+        Assert.True(IsHinted());
     }
 
     [Fact]

@@ -3,13 +3,14 @@ namespace PavrikImproved;
 using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.UI;
 
 /// <summary>Sets up a game: the pack, the board with its first four cards, the hands.</summary>
 public sealed class PVI_GameController : Component
 {
     const string firstTimeKey = "orvel_first_time";
 
-    sealed class State { public bool IsInGame; }
+    sealed class State { public bool IsInGame, AssistsNext; }
 
     /// <summary>A game has been set up in this scene and not been left by its exit.</summary>
     public static bool IsInGame { get => World.Own<State>().IsInGame; set => World.Own<State>().IsInGame = value; }
@@ -33,18 +34,28 @@ public sealed class PVI_GameController : Component
     /// <summary>The player has turned the switch.</summary>
     public event Action? AssistTurned;
 
+    /// <summary>A game has begun on this device before.</summary>
+    public static bool HasPlayed => Preferences.Has(firstTimeKey);
+
     /// <summary>True when it is read for the first time on this device, and never again.</summary>
     public static bool FirstTime
     {
         get
         {
-            bool isFirst = !Preferences.Has(firstTimeKey);
+            bool isFirst = !HasPlayed;
             Preferences.SetInt(firstTimeKey, 69);
             return isFirst;
         }
     }
 
-    protected override void Awake() => IsInGame = false;
+    protected override void Awake()
+    {
+        IsInGame = false;
+        // Who plays again keeps the hints.
+        var state = World.Own<State>();
+        (AiAssistMode, state.AssistsNext) = (state.AssistsNext, false);
+        Node.Attach(new BeforeReload(() => state.AssistsNext = AiAssistMode));
+    }
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
 

@@ -9,7 +9,7 @@ public struct GameSaveData
     public bool IsWasInGame;
 }
 
-/// <summary>Decides how the scene begins: in the hub with the rules; else the program round the game begins it.</summary>
+/// <summary>Decides how the scene begins: in the hub with the game, the very first one with its rules; else the program round the game begins it.</summary>
 public sealed class PVI_GameManager : Component
 {
     public const string SavingKey = "PavrikMatch3";
@@ -25,9 +25,15 @@ public sealed class PVI_GameManager : Component
     protected override void Start()
     {
         ProfileLoader.instance!.MakeProfiles(1);   // the plates are this game's own
-        if (ZoloMode) uIManager.OpenRoulesPanel(() => StartAgainst(ProfileLoader.instance!.GetProfilePicByIndex(0), ProfileLoader.instance.GetNameByIndex(0)));
+        if (ZoloMode)
+        {
+            if (PVI_GameController.HasPlayed) uIManager.DelayCallAction(Begin, 0.5f);
+            else uIManager.OpenRoulesPanel(Begin);
+        }
         DelayCall(static () => AdManager.Instance?.LoadAndShowBannerAd(true, Orientation.Portrait), 1);
     }
+
+    void Begin() => StartAgainst(ProfileLoader.instance!.GetProfilePicByIndex(0), ProfileLoader.instance.GetNameByIndex(0));
 
     public void StartAgainst(Picture? opponent, string name)
     {
