@@ -151,6 +151,11 @@ public class HazariTests
         table.World.Screen.Resize(1280, 720);   // the hands on the cloth take their new places
         table.World.Play(0.05);
         Assert.All(Screen(table).Hands, static hand => Assert.Equal(hand.target.Y, hand.playedCardVisual[0].Y, 1f));
+
+        PlayUntil(table, () => Screen(table).Hands.All(static hand => hand.playedCards.Count == 0));
+        table.World.Screen.Resize(720, 1280);   // on their way to the winner they leave no name behind
+        table.World.Play(0.1);
+        Assert.DoesNotContain(table.Scene.Root.GetAllBelow<ComboLabel>(), static name => name.IsActive);
     }
 
     [Theory]

@@ -164,22 +164,20 @@ public class ArrangePool : CardPool
         nameOfPlayed.Y = target.Y + OwnHand.CardWidth * 0.7f * CardPlayedScaling + 20;
     }
 
-    /// <summary>The hand on the cloth flies to the winner and is gone.</summary>
-    public override void TakeAwayPlayedCards(Vector2 position, Action? finishCallback)
+    public override void TakeAwayPlayedCards(Vector2 position, Action? finishCallback) => TakeAwayPlayedCards(() => position, finishCallback);
+
+    /// <summary>The hand on the cloth belongs to the winner at once; then it flies there, also while the window turns.</summary>
+    public void TakeAwayPlayedCards(Func<Vector2> winner, Action? finishCallback)
     {
         nameOfPlayed.Hide();
-        foreach (var view in playedCardVisual)
+        foreach (var card in playedCards)
         {
-            view.MoveTo(position, Collecting).Ease(Ease.InOutQuad);
-            view.ScaleTo(CardPlayedScaling / 2, Collecting).Then(() => view.ScaleTo(0, vanishing));
+            if (!InstantiatedCards.Remove(card, out var view)) continue;
+            view.MoveTo(winner, Collecting).Ease(Ease.InOutQuad);
+            view.ScaleTo(CardPlayedScaling / 2, Collecting).Then(() => view.ScaleTo(0, vanishing).Then(view.Destroy));
         }
-        After(Collecting + vanishing, () =>
-        {
-            foreach (var card in playedCards)
-                if (InstantiatedCards.Remove(card, out var view)) view.Destroy();
-            playedCards.Clear();
-            playedCardVisual.Clear();
-            finishCallback?.Invoke();
-        });
+        playedCards.Clear();
+        playedCardVisual.Clear();
+        if (finishCallback is not null) After(Collecting + vanishing, finishCallback);
     }
 }

@@ -211,9 +211,8 @@ public abstract class ArrangeUiManager : TableScreen
         Play(AudioClipDatabase.instance?.LEAD_WIN);
         After(delay, () =>
         {
-            var target = View(winner).AvatarImage!.CanvasCentre;
             for (int seat = 0; seat < Hands.Length; seat++)
-                Hands[seat].TakeAwayPlayedCards(target, seat < Hands.Length - 1 ? null : () => After(waitForNextPlayTime, callback));
+                Hands[seat].TakeAwayPlayedCards(() => View(winner).AvatarImage!.CanvasCentre, seat < Hands.Length - 1 ? null : () => After(waitForNextPlayTime, callback));
         });
     }
 
