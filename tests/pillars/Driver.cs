@@ -16,7 +16,7 @@ sealed class Driver
     public readonly record struct Drive(string Outcome, double Seconds, float Nearest, double Daring);
 
     const float reaction = 0.12f, seenAbove = -3;
-    static readonly Vector2 thumb = new(360, 860);
+    Vector2 thumb => view.Scene!.Root.IsWide ? new(640, 480) : new(360, 860);
 
     readonly World world;
     readonly Random hand;
@@ -26,7 +26,7 @@ sealed class Driver
     readonly PriorityQueue<Grid, float> open = new();
 
     /// <summary>A level with nothing round it.</summary>
-    public Driver(int level, int seed = 0, PillarsScene? scene = null) : this(Open(level, seed, scene ?? new()), seed) => world.Step(0.5);
+    public Driver(int level, int seed = 0, PillarsScene? scene = null, bool isWide = false) : this(Open(level, seed, scene ?? new(), isWide), seed) => world.Step(0.5);
 
     /// <summary>A level opened from the lobby.</summary>
     public Driver(GameTable table) : this(table.Scene) { }
@@ -38,9 +38,10 @@ sealed class Driver
         view = scene.Root.GetAllBelow<SpaceView>().First();
     }
 
-    static Scene Open(int level, int seed, Scene scene)
+    static Scene Open(int level, int seed, Scene scene, bool isWide)
     {
         var world = new World(seed);
+        if (isWide) world.Screen.Resize(1280, 720);
         Preferences.SetInt("level", level);
         return world.Open(scene);
     }

@@ -50,7 +50,7 @@ public sealed class PillarsScene : Scene
         view.Attach(new floor_CameraController(view, ball)
         {
             CameraOffset = new(0, 7.66f, -8.6f), LookatOffset = new(0, 0.96f, 7.2f), horizontalFoV = 34,
-            Wide = (new(0, 5.3f, -4.75f), new(0, 0, 2.7f), 45),
+            Wide = (new(0, 4.1f, -4), new(0, 0, 1.7f), 44),
         });
         view.Attach(new floor_SphereMovement(view, ball)
         {
@@ -70,6 +70,7 @@ public sealed class PillarsScene : Scene
         view.Attach(new FirstRoll(view, ball, lesson));
         view.Attach(new Gate(view, finish, beacon));
         view.Attach(new Mist(view, mist));
+        view.Attach(new Colonnade(view, grid));
         view.Attach(new Lantern(space, ball, grid));
     }
 }

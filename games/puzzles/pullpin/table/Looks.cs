@@ -118,16 +118,16 @@ static class Looks
         {
             float away = MathF.Sqrt((i + 0.5f) / marbles);
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
-            mesh.Add(marble, Marbles[i * 5 % (Marbles.Length - 1)].Colour, new(sin * away * radius, HeapHeight * (1 - away * away) - 0.12f, cos * away * radius), new(0.25f + 0.05f * (i * 7 % 5 / 4f)));
+            mesh.Add(marble, Marbles[i * 5 % (Marbles.Length - 1)].Colour, new(sin * away * radius, heapHeight * (1 - away * away) - 0.12f, cos * away * radius), new(0.25f + 0.05f * (i * 7 % 5 / 4f)));
         }
         return new(mesh, new(SKColors.White, Gloss: 0.8f));
     }
 
-    const float HeapHeight = 0.36f, heapSeen = 0.04f, firstFew = 0.05f;
+    const float heapHeight = 0.36f, heapSeen = 0.04f, firstFew = 0.05f;
 
     /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what lies deep, so the first few already lift them into sight.</summary>
     public static float HeapAt(float part) =>
-        part < firstFew ? float.Lerp(potFloor - HeapHeight, heapSeen, part / firstFew) : float.Lerp(heapSeen, potTop + 0.02f, (part - firstFew) / (1 - firstFew));
+        part < firstFew ? float.Lerp(potFloor - heapHeight, heapSeen, part / firstFew) : float.Lerp(heapSeen, potTop + 0.02f, (part - firstFew) / (1 - firstFew));
 
     static readonly Mesh marble = Forms.Ball(2);
 
