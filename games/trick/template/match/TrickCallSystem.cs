@@ -66,8 +66,13 @@ public abstract class TrickCallSystem : Call
         var deal = TrickTableScene.GameOf(this);
         deal.KeepBids();
         double pause = deal.PauseAfterBids;
-        if (pause > 0) After(pause, () => CallCompletionAction?.Invoke());
-        else CallCompletionAction?.Invoke();
+        if (pause <= 0)
+        {
+            CallCompletionAction?.Invoke();
+            return;
+        }
+        ((TrickRound)deal.m_Round).Next.LetChooseLead([]);
+        After(pause, () => CallCompletionAction?.Invoke());
     }
 
     /// <summary>How a bid sounds.</summary>

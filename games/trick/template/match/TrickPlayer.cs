@@ -125,7 +125,7 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }
     }
 
-    /// <summary>The seat has won a trick and leads the next: the player may choose while the old cards are still on their way. The card waits until they are gone.</summary>
+    /// <summary>The seat is about to lead: the player may choose while the last bid still rings or the old cards are on their way. The card waits until the trick begins.</summary>
     /// <param name="gone">all cards of the deal's finished tricks</param>
     internal void LetChooseLead(List<ICard> gone)
     {

@@ -9,13 +9,16 @@ public abstract class TrickRound : Round
     /// <summary>Who leads the first trick of a deal; by default whose turn it is to start.</summary>
     protected virtual int FirstLeader => currentPlayerIndex;
 
+    /// <summary>The seat that is about to play.</summary>
+    internal TrickPlayer Next => (TrickPlayer)players[handCount == 0 && previousRoundsData.Count == 0 ? FirstLeader : currentPlayerIndex];
+
     public override void OnRoundInitialized() => Log.Info("Round Initialized");
 
     public override void StartRound()
     {
         ParticleManager.Instance?.DisableRegularCardParticle();
         ParticleManager.Instance?.DisableTrumpCardParticle();
-        if (handCount == 0 && previousRoundsData.Count == 0) currentPlayerIndex = FirstLeader;
+        currentPlayerIndex = Next.indexInPlayerPool;
         base.StartRound();
     }
 
