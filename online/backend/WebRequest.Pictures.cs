@@ -18,14 +18,14 @@ public static partial class WebRequest
             spriteCallBack(null);
             return;
         }
-        Fetch(() => PictureDownload.Get(url), (content, problem) =>
+        Fetch(() => PictureDownload.Get(url), (picture, problem) =>
         {
             if (problem is not null and not HttpRequestException { StatusCode: not null })   // with a status there is just no such picture
             {
                 Log.Error("Error while fetching image from " + url);
                 Log.Error(problem.Message);
             }
-            spriteCallBack(content is null ? null : PictureDownload.Read(content));
+            spriteCallBack(picture);
         });
     }
 
@@ -42,10 +42,9 @@ public static partial class WebRequest
             return;
         }
         Log.Info("Download has been started.");
-        Fetch(() => PictureCache.Get(imageUrl), (content, problem) =>
+        Fetch(() => PictureCache.Get(imageUrl), (picture, problem) =>
         {
-            var picture = content is null ? null : PictureDownload.Read(content);
-            if (content is not null)
+            if (problem is null)
             {
                 Log.Info("Download progress: 100");
                 Log.Info("Download has been completed.");
@@ -64,18 +63,18 @@ public static partial class WebRequest
     /// <summary>Forgets what was kept on the disk of one address, or everything when it is empty.</summary>
     public static void ClearSpriteCache(string imageUrl) => PictureCache.Clear(imageUrl);
 
-    /// <summary>Gets something beside the game and answers on the main thread: with it, or with what went wrong.</summary>
-    static void Fetch(Func<byte[]> get, Action<byte[]?, Exception?> answer)
+    /// <summary>Gets a picture beside the game and answers on the main thread: with it, or with what went wrong. What isn't one answers with neither.</summary>
+    static void Fetch(Func<byte[]> get, Action<Picture?, Exception?> answer)
     {
         var world = World.Current;
         var patience = TimeSpan.FromSeconds(OnlineSettings.Current.PictureSeconds);
         Task.Run(async () =>
         {
-            byte[]? content = null;
+            Picture? picture = null;
             Exception? failure = null;
-            try { content = await Task.Run(get).WaitAsync(patience); }
+            try { picture = PictureDownload.Read(await Task.Run(get).WaitAsync(patience)); }
             catch (Exception problem) when (problem is HttpRequestException or IOException or TimeoutException or OperationCanceledException) { failure = problem; }
-            world.Post(() => answer(content, failure));
+            world.Post(() => answer(picture, failure));
         });
     }
 }

@@ -13,9 +13,9 @@ public sealed class BackendMenuTests : BackendTable
 {
     static UiManager Menus => UiManager.Instance!;
 
-    static byte[] PictureOf(int wide)
+    static byte[] PictureOf(int wide, int high)
     {
-        using var bitmap = new SKBitmap(wide, 8);
+        using var bitmap = new SKBitmap(wide, high);
         return bitmap.Encode(SKEncodedImageFormat.Png, 90).ToArray();
     }
 
@@ -85,7 +85,7 @@ public sealed class BackendMenuTests : BackendTable
     public void A_picture_is_fetched_once_and_never_lands_where_another_is_wanted()
     {
         string url = server.Address + "/a", second = server.Address + "/b";
-        server.File = static path => PictureOf(path == "/a" ? 8 : path == "/b" ? 16 : 3000);
+        server.File = static path => path switch { "/a" => PictureOf(8, 8), "/b" => PictureOf(16, 24), "/half" => PictureOf(200, 200)[..^60], _ => PictureOf(3000, 8) };
         server.Answer = static _ => "404";
         var image = new Image();
         void Load(string from) => Wait<object>(answer => WebRequest.SetSprite(from, image, () => answer(null)));
@@ -94,13 +94,14 @@ public sealed class BackendMenuTests : BackendTable
         Load(url);
         Assert.Equal((8, 1), ((int)image.Art!.Size.X, server.Asked.Length));
         Load(server.Address + "/too large");
+        Load(server.Address + "/half");
         Assert.Equal(8, (int)image.Art.Size.X);
         int ended = 0;
         WebRequest.ClearSpriteCache("");
         WebRequest.SetSprite(url, image, () => ended++);
         WebRequest.SetSprite(second, image, () => ended++);
         Until(() => ended == 2);
-        Assert.Equal((16, 4), ((int)image.Art.Size.X, server.Asked.Length));
+        Assert.Equal((new(16, 16), 5), (image.Art.Size, server.Asked.Length));   // as round frames want it
         server.Dispose();
         Load(url);   // from the disk
         Load(server.Address + "/c");

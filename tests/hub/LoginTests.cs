@@ -200,6 +200,6 @@ public class LoginTests
         using var face = new SkiaSharp.SKBitmap(8, 6);
         fetch = _ => face.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
         Get();
-        Assert.Equal(new(8, 6), heard[2]!.Size);
+        Assert.Equal(new(6, 6), heard[2]!.Size);   // its middle, for a round frame
     }
 }

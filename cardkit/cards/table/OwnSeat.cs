@@ -14,7 +14,7 @@ public class OwnSeat : Node
         float middle = size / 2;
         Add(new Plate { Radius = 39 }).Sized(Width - middle, 78).At(middle + (Width - middle) / 2, middle);
         var turn = Add(new TurnRing(size * 1.2f)).At(middle, middle);
-        var face = Add(new Image((Picture?)null, "Face") { Covers = true, Clips = true, ClipRadius = size * 0.4f }).Sized(size * 0.8f, size * 0.8f).At(middle, middle);
+        var face = Add(new Image((Picture?)null, "Face") { Clips = true, ClipRadius = size * 0.4f }).Sized(size * 0.8f, size * 0.8f).At(middle, middle);
         var ring = Add(new Image("table/seat/ring-brass", "Ring")).Sized(size, size).At(middle, middle);
         name = Add(new Label("", 24, 800) { Fits = true, Align = Align.Left }).Sized(130, 32).At(size + 14 + 65, middle);
         var score = Add(new Label("", 36, 800, Palette.Gold) { Fits = true }).Sized(130, 44).At(Width - 82, middle);

@@ -16,7 +16,7 @@ public class SeatView : Node
         var middle = Size / 2;
         var glow = Add(new Image("table/seat/turn-glow", "Glow")).Sized(size * 1.5f, size * 1.5f).At(middle).Hidden();
         var turn = Add(new TurnRing(size * 1.2f)).At(middle);
-        var face = Add(new Image((Picture?)null, "Face") { Covers = true }).Sized(size * 0.8f, size * 0.8f).At(middle);
+        var face = Add(new Image((Picture?)null, "Face")).Sized(size * 0.8f, size * 0.8f).At(middle);
         face.ClipRadius = face.Width / 2;
         face.Clips = true;
         var border = Add(new Image("table/seat/ring-" + (ring ?? "brass"), "Ring")).Sized(size, size).At(middle);

@@ -20,10 +20,11 @@ public static class SampleBackend
         totalWinMatch = 86, totalPlayedMatch = 143, mostPlayedGames = ["2", "20", "24", "1"],
     };
 
+    /// <summary>Some have photos as people take them, of any shape; one was cut off on its way, and one player has none.</summary>
     static readonly (string Name, string Face)[] people =
     [
-        ("Anika", "peacock"), ("Harpreet", "man-turban"), ("Zuri", "woman-curls"), ("Pim", "panda"), ("Kenji", "man-glasses"),
-        ("Malik", "man-headphones"), ("Noor", "woman-headscarf"), ("Mateo", "man-moustache"), ("Olive", "owl"), ("Freja", "woman-blonde"),
+        ("Anika", "peacock"), ("Harpreet", "square"), ("Zuri", "woman-curls"), ("Pim", "broad"), ("Kenji", "cut"),
+        ("Malik", "tall"), ("Noor", "woman-headscarf"), ("Mateo", "square"), ("Olive", ""), ("Freja", "broad"),
     ];
 
     static readonly Random random = new(1);
@@ -35,9 +36,39 @@ public static class SampleBackend
         me.pictureUrl = server.Address + "/faces/fox";
         server.Answer = path => Answer(path, server);
         // Drawn here and now: the program lets go of its pictures in its own time, while the server answers on another thread.
-        var faces = people.Select(static one => one.Face).Append("fox").ToDictionary(static face => "/faces/" + face, static face => Pictures.Get("hub/faces/" + face).Render(256, 256)!.Encode(SKEncodedImageFormat.Png, 90).ToArray());
+        var faces = people.Select(static one => one.Face).Append("fox").Distinct().ToDictionary(static face => "/faces/" + face, Picture);
         server.File = path => faces.GetValueOrDefault(path);
         return server.Address;
+    }
+
+    static byte[]? Picture(string face) => face switch
+    {
+        "" => null,
+        "square" => Photo(300, 300),
+        "broad" => Photo(400, 240),
+        "tall" => Photo(240, 400),
+        "cut" => Photo(300, 300)[..2000],
+        _ => Pictures.Get("hub/faces/" + face).Render(256, 256)!.Encode(SKEncodedImageFormat.Png, 90).ToArray(),
+    };
+
+    /// <summary>Somebody on the beach, with light up to the corners.</summary>
+    static byte[] Photo(int width, int height)
+    {
+        using var film = SKSurface.Create(new SKImageInfo(width, height));
+        var (canvas, middle) = (film.Canvas, new SKPoint(width / 2f, height / 2f));
+        canvas.Clear(0xFFBDE8FF);
+        Circle(0xFFF3D9A0, 0, width + 90, width);
+        Circle(0xFF2F7D6B, 0, 150, 90);
+        Circle(0xFF8A5A3C, 0, 0, 62);
+        Circle(0xFF2B1B16, 0, -34, 50);
+        Circle(0xFF8A5A3C, 0, 8, 52);
+        return film.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
+
+        void Circle(uint colour, float x, float y, float radius)
+        {
+            using var paint = new SKPaint { Color = colour, IsAntialias = true };
+            canvas.DrawCircle(middle.X + x, middle.Y + y, radius, paint);
+        }
     }
 
     static string Answer(string path, LocalBackend server)

@@ -21,7 +21,7 @@ public sealed class SevenSeat : Node
         var middle = new System.Numerics.Vector2(50, 52);
         Add(new Plate { Radius = 30 }).Sized(Width, Height).At(Size / 2);
         var turn = Add(new TurnRing(face * 1.2f)).At(middle);
-        var picture = Add(new Image((Picture?)null, "Face") { Covers = true, Clips = true, ClipRadius = face * 0.4f }).Sized(face * 0.8f, face * 0.8f).At(middle);
+        var picture = Add(new Image((Picture?)null, "Face") { Clips = true, ClipRadius = face * 0.4f }).Sized(face * 0.8f, face * 0.8f).At(middle);
         var ring = Add(new Image("table/seat/ring-brass", "Ring")).Sized(face, face).At(middle);
         var name = Add(new Label("", 20, 700) { Align = Align.Left, Fits = true }).Sized(97, 26).At(102 + 48, 19);
         Add(new Image("cards/back-berry", "Cards")).Sized(26, 37).At(115, 52);

@@ -28,7 +28,7 @@ public sealed class TableSeat : Node
         var sideShow = Face.Add(new Halo(Palette.Of(0xB268E4))).Hidden();
         var win = Face.Add(new Halo(Palette.Gold)).Hidden();
         var turn = Face.Add(new TurnRing(192)).At(80, 80);
-        var picture = Face.Add(new Image { Name = "Picture", Clips = true, ClipRadius = 64, Covers = true }.At(80, 80).Sized(128, 128));
+        var picture = Face.Add(new Image { Name = "Picture", Clips = true, ClipRadius = 64 }.At(80, 80).Sized(128, 128));
         var packed = Face.Add(new PackedMark()).Hidden();
         var ring = Face.Add(new Image("table/seat/ring-brass").At(80, 80));
         // The crown sits on the ring, so it is a part of its own that comes and goes with the light.
