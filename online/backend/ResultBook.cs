@@ -90,7 +90,8 @@ sealed class ResultBook(GameDataManager games)
         games.GameOver(result.match, result.position, result.rounds, (data, refusal) =>
         {
             onTheWay.Remove(result);
-            if (data is not null || IsFinal(result, refusal)) Results.Remove(result);
+            result.refusals += WeightOf(refusal);
+            if (data is not null || result.refusals >= mostRefusals) Results.Remove(result);
             Save();
             answer(data);
             if (onTheWay.Count > 0) return;
@@ -100,15 +101,15 @@ sealed class ResultBook(GameDataManager games)
         });
     }
 
-    /// <summary>Whether asking again would change nothing.</summary>
-    static bool IsFinal(Result result, HttpStatusCode? refusal) => refusal switch
+    static int WeightOf(HttpStatusCode? refusal) => refusal switch
     {
-        HttpStatusCode.BadRequest or HttpStatusCode.Conflict or HttpStatusCode.Gone or HttpStatusCode.UnprocessableEntity => true,
+        // Asking again would change nothing.
+        HttpStatusCode.BadRequest or HttpStatusCode.Conflict or HttpStatusCode.Gone or HttpStatusCode.UnprocessableEntity => mostRefusals,
         // These are about the login or the hour, not about the match.
-        HttpStatusCode.Unauthorized or HttpStatusCode.RequestTimeout or HttpStatusCode.TooManyRequests => false,
+        HttpStatusCode.Unauthorized or HttpStatusCode.RequestTimeout or HttpStatusCode.TooManyRequests => 0,
         // A server that is being mended says so too, but not for ever.
-        >= HttpStatusCode.BadRequest and < HttpStatusCode.InternalServerError => ++result.refusals >= mostRefusals,
-        _ => false,
+        >= HttpStatusCode.BadRequest and < HttpStatusCode.InternalServerError => 1,
+        _ => 0,
     };
 
     void Save() => SafeFile.WriteAside(File, Json.WriteBytes(Results));
