@@ -226,8 +226,7 @@ public class RuleTests
     [Fact]
     public void Sharp_corners_are_blunted_and_lines_that_turn_back_are_not_taken()
     {
-        var hand = new Hand("car red beetle 0,-5 0,5");
-        var path = hand.Cars[0].path;
+        var path = new CarPath();
         path.Replace([new(0, 0, 0), new(1, 0, 0), new(0.1f, 0, 0.1f)]);
         Utility.DoPathCorrectionV2(path, 45, 1);
         Assert.True(Vector3.Distance(new(0.05f, 0, 0.05f), path[1]) < 0.001f);
@@ -236,14 +235,11 @@ public class RuleTests
         Assert.Equal(1, path[1].X, 0.001f);
 
         path.Replace([new(0, 0.15f, 0), new(1, 0.15f, 0)]);
-        hand.Cars[0].DrawPath(new(null!, new(0.3f, 0, 0.3f), default));
-        Assert.Equal(2, path.Count);
-        hand.Cars[0].DrawPath(new(null!, new(1.2f, 0.01f, 1), default));   // another level
-        Assert.Equal(2, path.Count);
-        hand.Cars[0].DrawPath(new(null!, new(1.2f, 0, 1), default));
-        Assert.Equal(3, path.Count);
+        Assert.False(path.Takes(new(0.3f, 0, 0.3f), 0.35f, 45));
+        Assert.False(path.Takes(new(1.2f, 0.01f, 1), 0.35f, 45));   // another level
+        Assert.True(path.Takes(new(1.2f, 0, 1), 0.35f, 45));
         path.Replace([new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(2, 0, 1)]);
-        hand.Cars[0].SimplifyPath();
+        path.SimplifyPath(45);
         Assert.Equal(3, path.Count);
     }
 

@@ -60,8 +60,7 @@ public sealed class GameController : Component
     public int HighestLevel => Math.Abs(virtualLevelNum - allLevelDatas.Count) + allLevelDatas.Count - 1;
 
     public int m_TotalCoin { get; private set; }
-    public int m_CarReachedDestinationCounter { get; private set; }
-    public int m_TotalDestinationCount { get; private set; }
+    public Arrivals Arrivals { get; } = new();
     public int m_TotalLevel { get; private set; }
     public int m_CurrentLevel => course.Level;
     /// <summary>Which of the levels is played; -1 when there is none.</summary>
@@ -162,7 +161,7 @@ public sealed class GameController : Component
     static IEnumerable<T> In<T>(Node container) where T : class => container.Children.Select(static child => child.Get<T>()).OfType<T>();
 
     public void CalculateTotalDestinationCount() =>
-        m_TotalDestinationCount += Cars.Count(static car => car.Node.Get<VuzoVuzovoTag>()!.HasTag(Tag.CAR) && car.CarType == CarType.DESTINATION_TYPE);
+        Arrivals.m_TotalDestinationCount += Cars.Count(static car => car.Node.Get<VuzoVuzovoTag>()!.HasTag(Tag.CAR) && car.CarType == CarType.DESTINATION_TYPE);
 
     static void AdShow() => AdManager.Instance?.LoadAndShowBannerAd(false, Orientation.Portrait);
 
@@ -173,7 +172,7 @@ public sealed class GameController : Component
     public void ResetLevel(bool _ignoreCards)
     {
         if (IsComplete) return;
-        m_CarReachedDestinationCounter = 0;
+        Arrivals.Begin();
         foreach (var coin in In<Coin>(allCoinContainer)) coin.Reset();
         if (!_ignoreCards) foreach (var car in Cars) car.Reset();
         foreach (var box in In<Box>(allBoxContainer)) box.Init();
@@ -193,11 +192,9 @@ public sealed class GameController : Component
         VFXSpawner.instance?.Spawn(VFXType.DESTINATIN_EFFECT, _carPack.destination.position - new System.Numerics.Vector3(0, 0.5f, 0), SKColors.White);
         PlayDestinationReached();
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
-        if (++m_CarReachedDestinationCounter == m_TotalDestinationCount) Complete();
+        Arrivals.Arrive();
+        if (Arrivals.IsSolved) Complete();
     }
-
-    /// <summary>A car was hit on its pad: a wreck has not arrived.</summary>
-    public void CarLostDestination() => m_CarReachedDestinationCounter--;
 
     void Complete()
     {

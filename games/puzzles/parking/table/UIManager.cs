@@ -65,7 +65,7 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     /// <summary>Who only tapped about still has to learn it.</summary>
     void TeachAgain()
     {
-        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.Count >= 4)) return;
+        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.CanBeDriven)) return;
         if (game.Cars.Any(static car => car.IsDrawing)) After(patience, TeachAgain);
         else Teach(game.PlayedLevel);
     }

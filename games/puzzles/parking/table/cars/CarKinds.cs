@@ -4,9 +4,6 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>Whether a car has a pad, or only has to get out of the way.</summary>
-public enum CarType { NON_DESTINATION_TYPE, DESTINATION_TYPE }
-
 public enum CarSkin { ATV, RACE_CAR, TRACTOR, COVERED_JEEP, JEEP, TRUCK, CAR_02, AMBULANCE, POLICE_CAR, BULLDOZER }
 
 public enum CarColor { RED, GREEN, BLUE, YELLOW }

@@ -6,7 +6,7 @@ using Zolo.Engine;
 
 public sealed partial class CarPack
 {
-    const float speed = 5.5f, arrived = 0.0001f, wayBack = 0.2f, restHeight = 0.09f;
+    const float speed = 5.5f, wayBack = 0.2f, restHeight = 0.09f;
 
     /// <summary>A drive along the path; null while the car stands.</summary>
     public Drive? pathTweer { get; private set; }
@@ -14,10 +14,10 @@ public sealed partial class CarPack
     /// <summary>Moves a car that does not drive: to its start, or straight onto its pad.</summary>
     Tween? manoeuvre;
 
-    /// <summary>Sets out from the start pad along the whole path. A path of fewer than four points is none.</summary>
+    /// <summary>Sets out from the start pad along the whole path.</summary>
     public void DriveCar()
     {
-        if (path.Count < 4) return;
+        if (!path.CanBeDriven) return;
         manoeuvre?.Stop();
         ingage = destinationReached = destructed = false;
         var body = car.Body;
@@ -25,7 +25,7 @@ public sealed partial class CarPack
         (body.Position, body.Rotation) = (path[0], start.rotation);
         body.Freedom = Freedom.All & ~(Freedom.TurnX | Freedom.TurnZ);
         Halt();
-        pathTweer = new(path.Points, GetTotalPathLength() / speed, Utility.Heading(start.rotation));
+        pathTweer = new(path.Points, path.GetTotalPathLength() / speed, Utility.Heading(start.rotation));
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ public sealed partial class CarPack
         pathTweer = null;
         Halt();
         car.Body.Freedom = Freedom.All;
-        if (CarType != CarType.DESTINATION_TYPE || Utility.Apart(drive.End, destination.position) > arrived) return;
+        if (!Arrivals.IsOnPad(CarType, drive.End, destination.position)) return;
         car.Body.Position = drive.End;
         car.Body.Rotation = Utility.Facing(Utility.Heading(car.Body.Rotation));
         destinationReached = true;
@@ -106,7 +106,7 @@ public sealed partial class CarPack
         if (destructed) return;
         destructed = true;
         pathTweer = null;
-        if (destinationReached) GameController.instance?.CarLostDestination();
+        if (destinationReached) GameController.instance?.Arrivals.Lose();
         destinationReached = false;
         UIManager.instance?.ShowUndoHint(true);
         VFXSpawner.instance?.Spawn(VFXType.SHOCK_EFFECT, _point, SKColors.Black);

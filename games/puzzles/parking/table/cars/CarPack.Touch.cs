@@ -5,8 +5,6 @@ using Zolo.Engine;
 
 public sealed partial class CarPack
 {
-    /// <summary>Path points lie so far above the ground.</summary>
-    const float lift = 0.15f;
     const float reach = 1000;
 
     // What the running touch has hit.
@@ -56,7 +54,7 @@ public sealed partial class CarPack
             pathWasChanged = false;
             if (path.Count >= 3)
             {
-                if (PathSimplify) SimplifyPath();
+                if (PathSimplify) path.SimplifyPath(minAngleCurrectThreshold);
                 DriveCar();
                 GameController.instance?.DriveAllCar(this);
             }
@@ -71,7 +69,7 @@ public sealed partial class CarPack
         if (!isGroundHit) return;
         fingerOnGround = ground.Point;
         if (!IsPressed || destructed) return;
-        if (path.Count >= 4 && isOverDestination)
+        if (path.CanBeDriven && isOverDestination)
         {
             canDraw = false;
             AddNewPathPoint(destination.position with { Y = ground.Point.Y });
@@ -100,69 +98,20 @@ public sealed partial class CarPack
 
     public void ResetPath() => path.Clear();
 
-    /// <summary>Takes the place under the finger into the path, if it is far enough, does not turn back and lies as high as the rest.</summary>
+    /// <summary>Offers the place under the finger to the path.</summary>
     public void DrawPath(Hit3D _groundHit)
     {
-        if (path.Count == 0) return;
-        Vector3 last = path[^1], next = _groundHit.Point;
-        if (Vector3.Distance(last, next) <= minDistanceThreshold) return;
-        if (path.Count >= 2 && (int)Utility.Angle(next - last, path[^2] - last) <= minAngleThreshold) return;
-        if (Level(last.Y - lift) != Level(next.Y)) return;
-        AddNewPathPoint(next);
-
-        // Heights come back from a ray with its last digit off.
-        static int Level(float height) => (int)MathF.Round(height * 10000) / 10;
+        if (path.Takes(_groundHit.Point, minDistanceThreshold, minAngleThreshold)) AddNewPathPoint(_groundHit.Point);
     }
 
     public void AddNewPathPoint(Vector3 _point)
     {
         pathWasChanged = true;
         var from = path.Count > 0 ? path[^1] : start.position;
-        var point = _point + new Vector3(0, lift, 0);
         bool isFirst = path.Count == 0;
-        path.Add(point);
-        Utility.DoPathCorrectionV2(path, minAngleCurrectThreshold, 1);
+        var point = path.Append(_point, minAngleCurrectThreshold);
         if (RoadVFX2enabled) VFXSpawner.instance?.Spawn(VFXType.ROAD_DRAW_EFFECT, point, Tone.Main, isFirst ? 0 : Utility.Angle(Vector3.UnitX, (from - point) with { Y = 0 }));
         else RoadVFX.RunTo(from, point);
-    }
-
-    /// <summary>Drops the points that lie on a straight line, then blunts what is still sharp.</summary>
-    public void SimplifyPath()
-    {
-        const float tolerance = 0.0005f;
-        var kept = new List<Vector3> { path[0] };
-        Keep(0, path.Count - 1);
-        path.Replace(kept);
-        Utility.DoPathCorrection(path, minAngleCurrectThreshold);
-
-        // The point farthest off the line between two others stays, and divides it.
-        void Keep(int from, int to)
-        {
-            int farthest = -1;
-            float most = tolerance;
-            for (int i = from + 1; i < to; i++)
-                if (OffLine(path[i], path[from], path[to]) is var off && off > most) (farthest, most) = (i, off);
-            if (farthest >= 0)
-            {
-                Keep(from, farthest);
-                Keep(farthest, to);
-            }
-            else kept.Add(path[to]);
-        }
-
-        static float OffLine(Vector3 point, Vector3 a, Vector3 b)
-        {
-            var way = b - a;
-            float part = way == default ? 0 : Math.Clamp(Vector3.Dot(point - a, way) / way.LengthSquared(), 0, 1);
-            return Vector3.Distance(point, a + way * part);
-        }
-    }
-
-    public float GetTotalPathLength()
-    {
-        float length = 0;
-        for (int i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
-        return length;
     }
 
     // ---- given

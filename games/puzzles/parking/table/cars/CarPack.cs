@@ -26,7 +26,7 @@ public sealed partial class CarPack : Component
     public CarBody car { get; } = new();
     public Pad start { get; } = new(Tag.START);
     public Pad destination { get; } = new(Tag.DESTINATION);
-    public PathLine path { get; private set; } = null!;
+    public CarPath path { get; } = new();
     public StartMarker StartVFXPrefabs { get; private set; } = null!;
     public DrawingTip RoadVFX { get; private set; } = null!;
 
@@ -66,13 +66,14 @@ public sealed partial class CarPack : Component
     {
         Tone = CarColors.Tone(color);
         var space = Yard.instance!.Space;
-        path = new(space, Tone, lineHeight + lineStep * Node.Index);
+        line = new(path, space, Tone, lineHeight + lineStep * Node.Index);
         RoadVFX = new(Node, space, Tone.Light);
         StartVFXPrefabs = new(space, Tone.Light);
         car.Body.Velocity = default;
         After(setUpAfter, Init);
     }
 
+    PathLine line = null!;
     bool isReady;
 
     public void Init()
@@ -88,7 +89,7 @@ public sealed partial class CarPack : Component
         ResetPath();
         (car.Body.Position, car.Body.Rotation) = (start.position, start.rotation);
         SetupColor();
-        path.Goal = CarType == CarType.DESTINATION_TYPE ? destination : null;
+        line.Goal = CarType == CarType.DESTINATION_TYPE ? destination : null;
         Scene.Root.Turned += Repaint;
         isReady = true;
     }
@@ -135,7 +136,7 @@ public sealed partial class CarPack : Component
         if (!isReady) return;
         if (!lockInput) FollowTouch(Finger.instance!);
         UpdateVFX();
-        path.Show(IsDrawing ? fingerOnGround : null, (float)Scene.LoopNow);
+        line.Show(IsDrawing ? fingerOnGround : null, (float)Scene.LoopNow);
     }
 
     /// <summary>A ring on the start pad shows where a new line begins, once the car has left it.</summary>

@@ -5,21 +5,22 @@ using System.Runtime.InteropServices;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>The line drawn for a car: its points are the car's path, and nothing else keeps them. Light runs along it to the pad.</summary>
+/// <summary>A car's path as it is seen. Light runs along it to the pad.</summary>
 public sealed class PathLine
 {
     const float width = 0.24f, rim = 0.36f, light = 0.11f, gap = 0.8f, dash = 0.32f, speed = 1.6f, step = 0.05f;
 
-    readonly List<Vector3> points = [], drawn = [];
-    readonly List<Vector3> places = [];
+    readonly List<Vector3> drawn = [], places = [];
+    readonly CarPath path;
     readonly Way way = new();
     readonly Solid border, band, dashes;
     float end;
-    bool isChanged;
+    int shown;
 
     /// <param name="height">each line has its own, so that they can cross</param>
-    public PathLine(Space space, PlayerTone tone, float height)
+    public PathLine(CarPath path, Space space, PlayerTone tone, float height)
     {
+        this.path = path;
         border = Add(0, Palette.Ivory);
         band = Add(0.004f, tone.Main);
         dashes = Add(0.008f, tone.Light);
@@ -30,43 +31,15 @@ public sealed class PathLine
     /// <summary>On its pad the line is not seen: the sign there must stay readable.</summary>
     public Pad? Goal { get; set; }
 
-    public int Count => points.Count;
-    public ReadOnlySpan<Vector3> Points => CollectionsMarshal.AsSpan(points);
-
-    public Vector3 this[int i]
-    {
-        get => points[i];
-        set
-        {
-            isChanged |= points[i] != value;
-            points[i] = value;
-        }
-    }
-
-    public void Add(Vector3 point)
-    {
-        points.Add(point);
-        isChanged = true;
-    }
-
-    public void Replace(IReadOnlyCollection<Vector3> points)
-    {
-        this.points.Clear();
-        this.points.AddRange(points);
-        isChanged = true;
-    }
-
-    public void Clear() => Replace([]);
-
     /// <summary>Each frame: the line as it is now, and up to the finger that draws it.</summary>
     public void Show(Vector3? finger, float time)
     {
-        if (isChanged || finger is not null || drawn.Count > points.Count)
+        if (shown != path.Version || finger is not null || drawn.Count > path.Count)
         {
-            isChanged = false;
+            shown = path.Version;
             drawn.Clear();
-            drawn.AddRange(points);
-            if (finger is { } tip && points.Count > 0) drawn.Add(tip);
+            drawn.AddRange(path.Points);
+            if (finger is { } tip && path.Count > 0) drawn.Add(tip);
             way.Lay(CollectionsMarshal.AsSpan(drawn));
             end = way.Length;
             if (Goal is { } pad && finger is null && end > 0 && Utility.Apart(way.At(1), pad.position) < 0.01f)

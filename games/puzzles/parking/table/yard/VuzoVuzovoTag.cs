@@ -2,9 +2,6 @@ namespace VuzoVuzovo;
 
 using Zolo.Engine;
 
-/// <summary>The roles that things in the yard play for each other.</summary>
-public enum Tag { COIN, GROUND, CAR, START, DESTINATION, WALL, BOX, ROAD_BLOCKER, NOTHING }
-
 /// <summary>Tells what its node is; bodies are known by it.</summary>
 public sealed class VuzoVuzovoTag(params Tag[] tags) : Component
 {

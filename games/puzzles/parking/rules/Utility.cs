@@ -1,30 +1,10 @@
 namespace VuzoVuzovo;
 
 using System.Numerics;
-using Zolo.Engine;
 
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction);
-
-public static class Utility
+/// <summary>What drawn lines and places on the ground are measured with.</summary>
+public static partial class Utility
 {
-    /// <summary>One for each role, so that asking makes nothing new.</summary>
-    static readonly Predicate<Body3D>[] wears = [.. Enum.GetValues<Tag>().Select(static tag => (Predicate<Body3D>)(body => VuzoVuzovoTag.Of(body) is { } own && own.HasTag(tag)))];
-
-    /// <summary>The nearest thing of that role on the way of a ray, whatever else lies before it.</summary>
-    public static bool Raycast(Ray _ray, out Hit3D _raycastHit, float _distance, Tag _desiredTag, bool _debug = false)
-    {
-        var (physics, end) = (Yard.instance!.Physics, _ray.Origin + _ray.Direction * _distance);
-        if (_debug)
-        {
-            var crossed = new List<Hit3D>();
-            physics.Ray(_ray.Origin, end, crossed);
-            for (int i = 0; i < crossed.Count; i++) Log.Info($"Name: {i}, {crossed[i].Body.Name}");
-        }
-        var hit = physics.Ray(_ray.Origin, end, wears[(int)_desiredTag]);
-        _raycastHit = hit ?? default;
-        return hit is not null;
-    }
-
     public static Vector3 AveragePos(params ReadOnlySpan<Vector3> _positions)
     {
         var sum = Vector3.Zero;
@@ -35,7 +15,7 @@ public static class Utility
     /// <summary>Blunts corners while a line is drawn: each one sharper than allowed moves towards the middle of its neighbours.</summary>
     /// <param name="_minAngleToCorrect">in degrees; a straight line has 180</param>
     /// <param name="_interpolationThreshold">1 moves it all the way</param>
-    public static void DoPathCorrectionV2(PathLine _path, float _minAngleToCorrect, float _interpolationThreshold)
+    public static void DoPathCorrectionV2(CarPath _path, float _minAngleToCorrect, float _interpolationThreshold)
     {
         for (int i = 1; i < _path.Count - 1; i++)
         {
@@ -47,7 +27,7 @@ public static class Utility
     }
 
     /// <summary>Blunts corners when a line is finished.</summary>
-    public static void DoPathCorrection(PathLine _path, float _minAngleToCorrect)
+    public static void DoPathCorrection(CarPath _path, float _minAngleToCorrect)
     {
         for (int i = 1; i < _path.Count - 1; i++)
         {
