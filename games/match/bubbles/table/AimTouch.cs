@@ -7,7 +7,7 @@ using Zolo.Engine;
 public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher launcher, TutorialHand hand) : Component
 {
     /// <summary>Only points above it aim.</summary>
-    public const float Lowest = 1010;
+    public const float LowestValue = 1010;
 
     Pointer? finger;
     Vector2 aimed;
@@ -34,22 +34,22 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
         aimed = default;
         hand.ResetTutorial();
         Touched();
-        if (readyForShoot) Follow(pointer.On(Node));
+        if (readyForShoot) HandleTouchMove(pointer.On(Node));
     }
 
     protected override void Update()
     {
-        if ((finger?.On(Node) ?? hand.Tip) is { } place && readyForShoot) Follow(place);
-        else if (Node.FromCanvas(World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)) is { Y: > BubbleField.Ceiling and < Lowest } mouse)
+        if ((finger?.On(Node) ?? hand.Tip) is { } place && readyForShoot) HandleTouchMove(place);
+        else if (Node.FromCanvas(World.Screen.FromPixel(World.Input.Mouse, Scene.Root.Size)) is { Y: > BubbleField.Ceiling and < LowestValue } mouse)
             launcher.Direction = mouse - Launcher.Place;
     }
 
-    void Follow(Vector2 place)
+    void HandleTouchMove(Vector2 place)
     {
         if (place == aimed) return;
         aimed = place;
         field.Aim = null;
-        if (place.Y > Lowest) return;
+        if (place.Y > LowestValue) return;
         var direction = place - Launcher.Place;
         launcher.Direction = direction;
         (field.Aim, field.AimArt) = (match.Aim(direction), Balls.Of(match));
@@ -58,7 +58,7 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
     void Release(Pointer pointer)
     {
         if (pointer != finger) return;
-        if (readyForShoot) Follow(pointer.On(Node));
+        if (readyForShoot) HandleTouchMove(pointer.On(Node));
         var path = field.Aim;
         Stop();
         if (!readyForShoot) return;

@@ -17,7 +17,7 @@ public sealed class BubbleTable : Node
         Add(Sea);
         Field = Sea.Add(new BubbleField(match.Grid));
         Touch = new(match, Field, Launcher, hand);
-        Sea.Add(new TouchField("Finger") { Top = BubbleField.Ceiling, Bottom = AimTouch.Lowest }).Attach(Touch);
+        Sea.Add(new TouchField("Finger") { Top = BubbleField.Ceiling, Bottom = AimTouch.LowestValue }).Attach(Touch);
         Sea.Add(new Shore().Fill());
         Score = Add(new ScorePlate(level)).Sized(664, 88).At(360, 152).Wide(1027, 192, 442, 140);
         Add(Controls);
