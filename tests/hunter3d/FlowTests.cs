@@ -124,6 +124,18 @@ public class FlowTests
     }
 
     [Fact]
+    public void A_shield_that_holds_says_how_its_bearer_falls()
+    {
+        using var table = Open(3);
+        table.Tap("Play", 3);
+        var guard = Guards.First(static guard => guard.data.enemyType == EnemyType.guard);
+        (Game.player.Position, Game.player.Heading) = (guard.Position + guard.Forward * 0.8f, guard.Heading + 180);
+        Game.player.SetAttackTarget(guard);
+        table.World.Play(1);
+        Assert.Equal((true, true), (guard.isActive, table.Shows("From behind!")));
+    }
+
+    [Fact]
     public void The_last_level_leads_to_the_first_and_its_diamonds_are_kept()
     {
         int last = LevelReader.All().Count - 1;

@@ -18,7 +18,7 @@ public sealed record EnemyData(EnemyType enemyType)
     public float chaseTime { get; init; } = 3;
     public bool isRandomChase { get; init; } = true;
 
-    public float fireInterval { get; init; } = 0.6f;
+    public float fireInterval { get; init; } = 0.8f;
     public float damge { get; init; } = 1;
     /// <summary>How far a shot moves the hunter.</summary>
     public float damageThrust { get; init; } = 0.2f;

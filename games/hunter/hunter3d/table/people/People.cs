@@ -17,6 +17,7 @@ sealed class People(SpaceView view, Outlook outlook, Hunt hunt, Particles effect
     readonly List<Guard> guards = [];
     readonly GardenLook garden = new(view.Space, hunt.Level, outlook);
     HunterLook hunter = null!;
+    Label? advice;
 
     protected override void Awake() => hunter = new(view.Space, hunt.Player);
 
@@ -59,7 +60,20 @@ sealed class People(SpaceView view, Outlook outlook, Hunt hunt, Particles effect
     void Strike(Enemy guard, bool falls)
     {
         Play(falls ? HunterSounds.Strike : HunterSounds.Shield);
-        effects.Burst(falls ? blow : clash, At(guard.Position + new Vector3(0, 0.7f, 0)));
+        var place = At(guard.Position + new Vector3(0, 0.7f, 0));
+        effects.Burst(falls ? blow : clash, place);
+        if (!falls) Advise(place - new Vector2(0, 120));
+    }
+
+    /// <summary>Over a shield that has held.</summary>
+    void Advise(Vector2 place)
+    {
+        const float room = 170, header = 150;
+        advice?.Destroy();
+        advice = effects.Add(new Label("From behind!", 46, 800, Palette.Gold) { Outline = (Palette.Plum, 5) });
+        advice.At(Math.Clamp(place.X, room, effects.Width - room), MathF.Max(place.Y, header)).TakesInput = false;
+        advice.PopIn();
+        advice.FadeTo(0, 0.3).After(1.8).Then(advice.Destroy);
     }
 
     Vector2 At(Vector3 place) => view.Position + view.ToView(place);
