@@ -57,6 +57,7 @@ public sealed class SearchMenu : Node
         scroll.Size = new(page.Room + 40, page.Size.Y - 96);
         found.Width = scroll.Width;
         none.Position = new(page.Size.X / 2, 240);
+        ShowLit();
     }
 
     public void Show()
@@ -92,7 +93,14 @@ public sealed class SearchMenu : Node
         if (motion.Main is GameButton old) old.IsLit = false;
         motion.Main = meant;
         meant?.IsLit = true;
-        scroll.Offset = meant is null ? 0 : Math.Clamp(results.Y - results.Height / 2 + meant.Y + meant.Height / 2 + 20 - scroll.Height, 0, scroll.Longest);
+        ShowLit();
+    }
+
+    /// <summary>Scrolls no further than until it is in sight.</summary>
+    void ShowLit()
+    {
+        float end = motion.Main is { } lit ? results.Y - results.Height / 2 + lit.Y + lit.Height / 2 + 20 : 0;
+        scroll.Offset = Math.Clamp(end - scroll.Height, 0, scroll.Longest);
     }
 
     public void HideAllButton()
