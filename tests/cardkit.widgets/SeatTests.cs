@@ -4,6 +4,7 @@ using TrovServer;
 using TrovServer.Game;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 /// <summary>Faces, names, scores and the clock of the turn.</summary>
 public sealed class SeatTests
@@ -71,6 +72,36 @@ public sealed class SeatTests
         seats.UpdateScore(1, 40000);
         seats.AddToScore(1, -5);
         Assert.Equal("39,995", seats.allAvatarUIs[1].ScoreText!.Text);
+    }
+
+    [Fact]
+    public void Only_the_persons_own_clock_is_heard_and_not_while_a_dialog_holds_it()
+    {
+        SeatView own = null!, other = null!;
+        using var table = Sketch.Open(stage => (own, other) = (stage.Add(new SeatView().At(100, 100)), stage.Add(new SeatView().At(300, 100))));
+        List<string> heard = [];
+        Mixer.Asked += heard.Add;
+        try
+        {
+            other.Loader.StartLoad(null, 10);
+            table.World.Play(11);
+            Assert.Empty(heard);
+            own.Loader.StartLoad(null, 10, isOwn: true);
+            table.World.Play(6.5);
+            Assert.Equal(["tick", "tick"], heard);
+            SettingsPopup.Instance!.Show(SettingsGroupID.GAME_NO_RULE);
+            table.World.Play(8);
+            Assert.Equal(2, heard.Count(static sound => sound == "tick"));
+            SettingsPopup.Instance.Hide();
+            table.World.Play(8);
+            Assert.Equal(5, heard.Count(static sound => sound == "tick"));
+            own.Loader.StartLoad(null, 10, isOwn: true);
+            table.World.Play(5.5);
+            own.Loader.StopLoad();
+            table.World.Play(8);
+            Assert.Equal(6, heard.Count(static sound => sound == "tick"));
+        }
+        finally { Mixer.Asked -= heard.Add; }
     }
 
     [Fact]

@@ -17,11 +17,12 @@ public class AvatarLoader : Component
     public virtual void StartLoad(Action? _endCallback) => StartLoad(_endCallback, TurnSeconds);
 
     /// <summary>A clock of any length.</summary>
-    public void StartLoad(Action? _endCallback, float seconds)
+    /// <param name="isOwn">the person at the screen must act before it has run out</param>
+    public void StartLoad(Action? _endCallback, float seconds, bool isOwn = false)
     {
         StopLoad();
         if (loader is not null) loader.Filled = 1;
-        myTween = (loader ?? Node).Tween(seconds, passed => { if (loader is not null) loader.Filled = 1 - passed; }).Ease(Ease.Linear).Then(() =>
+        myTween = (loader?.RunOut(seconds, isOwn) ?? Node.Tween(seconds, static _ => { })).Then(() =>
         {
             StopLoad();
             _endCallback?.Invoke();

@@ -12,6 +12,18 @@ public sealed class TurnRing : Node
 
     public bool HasGlow { get; set; } = true;
 
+    /// <summary>Runs out in so many seconds.</summary>
+    /// <param name="isOwn">the person at the screen must act within them and hears the last ones</param>
+    public Tween RunOut(double seconds, bool isOwn)
+    {
+        var last = isOwn ? new LastSeconds() : null;
+        return this.Tween(seconds, passed =>
+        {
+            Filled = 1 - passed;
+            last?.Listen(seconds * Filled);
+        }).Ease(Ease.Linear);
+    }
+
     protected override void Draw(Painter painter)
     {
         if (Filled <= 0) return;

@@ -122,10 +122,12 @@ public sealed class RoroVaruScene : BoardGameScene
 
     IEnumerator<Wait> RunClock()
     {
+        var lastSeconds = new LastSeconds();
         for (double last = Now; match.Clock.IsRunning; last = Now)
         {
             yield return Wait.Frame;
             match.Clock.Advance((float)(Now - last));
+            lastSeconds.Listen(match.Clock.Left);
             board.Clock.Show(match.Clock);
         }
     }
@@ -195,9 +197,11 @@ public sealed class RoroVaruScene : BoardGameScene
         bool isPerson = !player.AI;
         Awaited? asked = isPerson ? dice.Asked() : null;
         float fill = 1, timeLimit = LimitOf(player);
+        var lastSeconds = new LastSeconds();
         for (double last = Now; fill > timeLimit && asked is not { IsDone: true }; last = Now)
         {
             ring.Filled = fill;
+            if (isPerson) lastSeconds.Listen((fill - timeLimit) / drain);
             yield return Wait.Frame;
             fill -= (float)(Now - last) * drain;
             if (player.AI || isPerson) continue;

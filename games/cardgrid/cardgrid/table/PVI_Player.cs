@@ -158,7 +158,7 @@ public sealed class PVI_Player : Component
         game.BeginTurn(Seat);
         choice = null;
         var thisTurn = turn = new Operation();
-        clock = View.Clock.Tween(turnSeconds, passed => View.Clock.Filled = 1 - passed).Ease(Ease.Linear).Then(turn.Finish);
+        clock = View.Clock.RunOut(turnSeconds, PlayerType == PlayerType.CLIENT).Then(turn.Finish);
         if (PlayerType == PlayerType.CLIENT && FirstTimePlayerTurnCounter is >= 1 and <= 3) After(lessonSeconds, () => { if (turn == thisTurn) TutModeTweenPause(); });
         View.IsLit = canMoveCard = true;
         GetCardAndDesiredCell(board);

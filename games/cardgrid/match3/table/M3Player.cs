@@ -42,7 +42,7 @@ public sealed class M3Player : Component
         }
         choice = null;
         var thisTurn = turn = new Operation();
-        var clock = View.Clock.Tween(M3Globals.PLAYER_LOAD_TIME, passed => View.Clock.Filled = 1 - passed).Ease(Ease.Linear).Then(turn.Finish);
+        var clock = View.Clock.RunOut(M3Globals.PLAYER_LOAD_TIME, IsMain).Then(turn.Finish);
         GrantPlayable();
         if (!IsMain) After(M3Globals.MIN_AI_DECISION_TIME + World.Random.NextDouble() * (M3Globals.MAX_AI_DECISION_TIME - M3Globals.MIN_AI_DECISION_TIME), () => { if (turn == thisTurn) UpdateAI(); });
         yield return thisTurn;

@@ -5,12 +5,13 @@ using Zolo.Engine;
 /// <summary>A seat's turn: its time runs, the player presses or a bot makes up its mind, and everybody sees what was done.</summary>
 public sealed class PokerTurn(PokerTableView view)
 {
-    const double turnTime = 20, lastSeconds = 3;
+    const double turnTime = 20;
 
     /// <summary>So long a bot takes when nobody waits to play.</summary>
     const double atOnce = 0.2;
 
     readonly PokerTable table = view.Table;
+    readonly LastSeconds last = new();
     (PlayerActions Action, int Raise)? chosen;
 
     // ---- the player's buttons
@@ -36,7 +37,7 @@ public sealed class PokerTurn(PokerTableView view)
         for (double passed = 0; passed < turnTime && chosen is null; passed += World.FrameTime)
         {
             view.Seats[seat].ShowTime(turnTime - passed, turnTime);
-            if (seat == 0 && passed < turnTime - lastSeconds && passed + World.FrameTime >= turnTime - lastSeconds) AudioManager.instance?.PlayAudioClip("tick", 1);
+            if (seat == 0) last.Listen(turnTime - passed);
             if (seat > 0 && passed >= delay) Choose(decision.Action, decision.Action == PlayerActions.RAISE ? PokerBot.RaiseAmount(table.Seats[seat], table.Pot, random) : 0);
             else yield return Wait.Seconds(0);
         }

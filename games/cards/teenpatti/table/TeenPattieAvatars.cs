@@ -20,7 +20,7 @@ public sealed class TeenPattieAvatarLoader : AvatarLoader
 
     public override void StartLoad(Action? _endCallback)
     {
-        StartLoad(_endCallback, time);
+        StartLoad(_endCallback, time, isOwn: _endCallback is not null);   // nobody else's time runs out
         Clock.Active = true;
         counting = Run(StartCounting());
     }
@@ -37,7 +37,6 @@ public sealed class TeenPattieAvatarLoader : AvatarLoader
         for (int left = time; left > 0; left--)
         {
             timerTextTp.Text = left.ToString();
-            if (left <= 3) AudioManager.instance?.PlayAudioClip("tick", 0.6f);
             yield return Wait.Seconds(1);
         }
     }

@@ -20,6 +20,9 @@ public sealed class RushLudoClock(int minutes)
 
     public string Text => $"{min}:{Seconds:00}";
 
+    /// <summary>Seconds until the match ends.</summary>
+    public float Left => 59 * min + sce;
+
     /// <summary>What is left of the running minute, from 1 to 0.</summary>
     public float Share => Math.Clamp(sce / 59, 0, 1);
 }

@@ -149,6 +149,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
 
     // ---- a person's turn
 
+    readonly LastSeconds last = new();
     bool isAsked;
 
     void Pick(MemoryCard card)
@@ -168,6 +169,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         while (match.Open.Count < 2)
         {
             var first = match.Open.FirstOrDefault();
+            if (match.Guide is not { IsDone: false }) last.Listen(TimeLeft * turnTime);
             if (TimeLeft <= 0 && match.TimeOut())
             {
                 isAsked = false;

@@ -34,7 +34,12 @@ public sealed class TwentyNineNewCommonPanel : Node
         words.Wraps = Scene!.Root.IsWide;
         Active = true;
         timerTween?.Stop();
-        timerTween = timer.Tween(seconds, passed => timer.Value = 1 - passed).Ease(Ease.Linear).Then(() => Choose(false));
+        var last = new LastSeconds();
+        timerTween = timer.Tween(seconds, passed =>
+        {
+            timer.Value = 1 - passed;
+            last.Listen(seconds * timer.Value);
+        }).Ease(Ease.Linear).Then(() => Choose(false));
     }
 
     void Choose(bool calls)

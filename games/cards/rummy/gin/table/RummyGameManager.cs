@@ -105,7 +105,7 @@ public sealed class RummyGameManager : Component, IMatchInPlay
         Sound(Clips?.CLIENT_TURN);
         Screen.OwnSeat.Say(Deal.IsOpening ? "Take it or pass" : "Draw a card");
         UpdateButtons();
-        if (!Deal.IsOpening) Screen.Loader(0).StartLoad(null, (float)playersTime);
+        if (!Deal.IsOpening) Screen.Loader(0).StartLoad(null, (float)playersTime, isOwn: true);
         double waited = 0;
         while (Waits(0) && !Deal.HasDrawn)
         {

@@ -98,10 +98,12 @@ public sealed partial class TeenPattieUIManager
     IEnumerator<Wait> AskPlayer(int requester)
     {
         answer = null;
+        var last = new LastSeconds();
         SideShowPanel.Open(NameOf(requester) + " requested a side show");
         for (int left = secondsToAnswer; left >= 0 && answer is null; left--)
         {
             SideShowPanel.Time = left + "s";
+            last.Listen(left);
             double until = World.Now + 1;
             yield return Wait.Until(() => answer is not null || World.Now >= until);
         }
