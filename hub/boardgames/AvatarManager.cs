@@ -32,7 +32,7 @@ public sealed class AvatarManager : Component
 
     /// <summary>The player who is signed in; nothing for a guest.</summary>
     public AvatarProfile? GetUserSocialProfile() =>
-        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, profile.ProfilePicture ?? Faces.You.Picture) : null;
+        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, OnlineServices.OwnFace) : null;
 
     T Take<T>(List<T> list)
     {

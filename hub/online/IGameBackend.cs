@@ -45,6 +45,9 @@ public sealed class OnlineServices
     public IPoorConnectionPanel? PoorConnection { get; set; }
     public IPlayerProfile? Profile { get; set; }
 
+    /// <summary>The face of whoever is logged in; a guest, or one without a picture, has that of the house.</summary>
+    public static Picture OwnFace => Current.Profile is { IsProfileReady: true, ProfilePicture: { } face } ? face : Faces.You.Picture;
+
     /// <summary>Makes the profile's pages beside the given one, which holds the lobby's games. Nothing without a profile service.</summary>
     public Func<Node, IProfileMenu>? ProfileMenu { get; set; }
     /// <summary>Makes the chat on the given node. Nothing without a chat server.</summary>

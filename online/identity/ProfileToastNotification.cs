@@ -62,8 +62,9 @@ public sealed class ProfileToastNotification : Component
         m_Text.Colour = look.textColor;
         m_TitleText.Text = look.titleString;
         m_IconIndicator.Art = look.sprite;
-        var face = PlayerProfile.instance?.ProfilePicture;
-        portrait.Show(face);   // without one it must not be the face of whoever was logged in before
+        // Whoever was logged in before is remembered, and must not be seen here.
+        var face = PlayerProfile.instance is { IsProfileReady: true } profile ? profile.ProfilePicture : null;
+        portrait.Show(face);
         portrait.Face.Colour = face is null ? missing : SKColors.White;
         card.Active = true;
         Node.ToFront();   // the curtain may have come in between

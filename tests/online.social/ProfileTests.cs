@@ -202,6 +202,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Same(PlayerProfile.instance.ProfilePicture, OnToast());
         Tap("Log Out");
         Tap("Yes");
+        Assert.Same(Portrait.Unknown, OnToast());
         services.Startup = $$"""{"DisplayName":"Ben","AvatarUrl":"{{(face.Length > 0 ? faces.Of(face) : "")}}"}""";
         LogIn();
         Wait(0.5);

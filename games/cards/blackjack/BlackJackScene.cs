@@ -68,7 +68,7 @@ public sealed class BlackJackScene : Scene
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],
-            PlayerFace = OnlineServices.Current.Profile?.ProfilePicture ?? Faces.You.Picture,
+            PlayerFace = OnlineServices.OwnFace,
             AvatarPrefab = seat => seat == 0 ? own.At(200, 48) : dealer.At(48, 48),
         });
         own.Add(new Image("table/chips/coin-1")).Sized(38, 38).At(230, 48);

@@ -15,7 +15,7 @@ sealed class Marker : Node
         TakesInput = false;
         Add(pin).Sized(wide, high).At(0, high / 2 - tip - aboveDisc);
         var round = pin.Add(new Node("Face") { Clips = true, ClipRadius = face / 2 }).Sized(face, face).At(39, 37.5f);
-        round.Add(new Image(OnlineServices.Current.Profile is { IsProfileReady: true, ProfilePicture: { } own } ? own : Faces.You.Picture)).Fill();
+        round.Add(new Image(OnlineServices.OwnFace)).Fill();
     }
 
     /// <summary>Hops gently, so that the eye finds it.</summary>
