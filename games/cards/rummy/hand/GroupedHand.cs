@@ -21,6 +21,7 @@ public sealed class GroupedHand : Node
     IReadOnlyList<IReadOnlyList<ICard>> groups = [];
     IReadOnlyList<GroupName?> names = [];
     ICard? held;
+    Vector2 grip;
     (int Group, int Place) target;
 
     /// <summary>Stands along the lower edge of both canvases.</summary>
@@ -50,7 +51,7 @@ public sealed class GroupedHand : Node
         if (CardBuilder.instance is { IsStyleChosen: false }) view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
         view.MoveUnder(this);
         view.OnPointerClickEvent = () => { if (IsOpen) CardTapped?.Invoke(card); };
-        view.OnBeginDragEvent = _ => Grasp(card);
+        view.OnBeginDragEvent = pointer => Grasp(card, pointer);
         view.OnDragEvent = pointer => Carry(card, pointer.Position);
         view.OnEndDragEvent = pointer => LetGo(card, pointer);
         view.Draggable = true;
@@ -129,13 +130,15 @@ public sealed class GroupedHand : Node
     IReadOnlyList<IReadOnlyList<ICard>> Without(ICard card) =>
         [.. groups.Select(group => (IReadOnlyList<ICard>)[.. group.Where(other => other != card)]).Where(static group => group.Count > 0)];
 
-    /// <summary>The groups of each row, as even as they get.</summary>
-    IReadOnlyList<Range> RowsOf(IReadOnlyList<IReadOnlyList<ICard>> groups)
+    /// <summary>The groups of each row, as even as they get. While a card is held, the others stay in theirs.</summary>
+    /// <param name="shown">how many groups there are without the held card, or with it</param>
+    IReadOnlyList<Range> RowsOf(int shown)
     {
-        if (groups.Count < 2 || Scene!.Root.IsWide) return [new(0, groups.Count)];
+        if (groups.Count < 2 || Scene!.Root.IsWide) return [new(0, shown)];
         float[] widths = [.. groups.Select(static group => CardWidth + (group.Count - 1) * step + gap)];
         int first = Enumerable.Range(1, groups.Count - 1).MinBy(count => Math.Max(widths.Take(count).Sum(), widths.Skip(count).Sum()));
-        return [new(0, first), new(first, groups.Count)];
+        if (shown < groups.Count && HomeOf(held!).Group < first) first--;
+        return [new(0, first), new(first, shown)];
     }
 
     float TopOf(int row, int rows) => rows == 1 ? (Height - CardHeight) / 2 : row * rowPitch;
@@ -144,7 +147,7 @@ public sealed class GroupedHand : Node
     /// <param name="open">where a card is about to come in</param>
     Vector2[][] Places(IReadOnlyList<IReadOnlyList<ICard>> groups, (int Group, int Place)? open)
     {
-        var rows = RowsOf(groups);
+        var rows = RowsOf(groups.Count);
         return [.. rows.SelectMany((row, i) =>
         {
             var (first, count) = row.GetOffsetAndLength(groups.Count);
@@ -195,7 +198,7 @@ public sealed class GroupedHand : Node
 
     // ---- dragging
 
-    void Grasp(ICard card)
+    void Grasp(ICard card, Pointer pointer)
     {
         if (!IsOpen || held is not null) return;
         held = card;
@@ -204,46 +207,61 @@ public sealed class GroupedHand : Node
         foreach (var label in labels) label.Active = false;
         var view = views[card];
         view.StopMotion();
+        // Held by its index: so that can be seen in the place that opens for it.
+        grip = FromCanvas(pointer.Start) - view.Position;
+        grip.X = Math.Min(grip.X, step - CardWidth / 2);
         view.FinishTurn();
         view.ScaleTo(1.05f, 0.1);
         view.TurnTo(4, 0.1);
         Arrange();
     }
 
-    (int Group, int Place) PlaceOf(ICard card)
+    (int Group, int Place) HomeOf(ICard card)
     {
-        int group = 0;
-        foreach (var cards in groups)
-        {
-            int place = cards.ToList().IndexOf(card);
-            if (place >= 0) return (cards.Count == 1 ? Math.Max(0, group - 1) : group, place);
-            group++;
-        }
+        foreach (var (group, cards) in groups.Index())
+            for (int place = 0; place < cards.Count; place++)
+                if (cards[place] == card) return (group, place);
         return (0, 0);
     }
+
+    /// <summary>Counted without the card itself.</summary>
+    (int Group, int Place) PlaceOf(ICard card) => HomeOf(card) is var (group, place) && groups[group].Count == 1 ? (Math.Max(0, group - 1), place) : (group, place);
 
     void Carry(ICard card, Vector2 pointer)
     {
         if (held != card) return;
-        var view = views[card];
-        view.CanvasPosition = pointer - new Vector2(0, risen);
-        var wanted = PlaceAt(FromCanvas(view.CanvasPosition) - new Vector2(CardWidth, CardHeight) / 2);
+        var place = FromCanvas(pointer);
+        views[card].Position = place - grip - new Vector2(0, risen);
+        var wanted = PlaceAt(place);
         if (wanted == target) return;
         target = wanted;
         Arrange();
     }
 
-    /// <summary>Where a card belongs whose upper left corner is there.</summary>
-    (int Group, int Place) PlaceAt(Vector2 corner)
+    /// <summary>
+    /// Where the held card belongs: it takes the place of the one that it is dropped on. The others have drawn together by half a
+    /// step from either side, so each stands half a step nearer to where it came from.
+    /// </summary>
+    (int Group, int Place) PlaceAt(Vector2 pointer)
     {
-        var shown = Without(held!);
-        if (shown.Count == 0) return (0, 0);
-        var corners = Places(shown, null);
-        var rows = RowsOf(shown);
-        int row = Enumerable.Range(0, rows.Count).MinBy(row => Math.Abs(TopOf(row, rows.Count) - corner.Y));
-        var (group, count) = rows[row].GetOffsetAndLength(shown.Count);
-        for (int last = group + count - 1; group < last && corner.X + CardWidth / 2 > (corners[group][^1].X + CardWidth + corners[group + 1][0].X) / 2;) group++;
-        return (group, corners[group].Count(other => other.X + step / 2 < corner.X));
+        int group = GroupAt(pointer), home = HomeOf(held!).Group;
+        if (groups[home].Count == 1)
+        {
+            if (group == home) return PlaceOf(held!);
+            if (group > home) group--;
+        }
+        return (group, Places(Without(held!), null)[group].Count(other => other.X + step / 2 < pointer.X));
+    }
+
+    /// <summary>The group there, as they lay before the card was taken.</summary>
+    int GroupAt(Vector2 place)
+    {
+        var corners = Places(groups, null);
+        var rows = RowsOf(groups.Count);
+        int row = Enumerable.Range(0, rows.Count).MinBy(row => Math.Abs(TopOf(row, rows.Count) + CardHeight / 2 - place.Y));
+        var (group, count) = rows[row].GetOffsetAndLength(groups.Count);
+        for (int last = group + count - 1; group < last && place.X > (corners[group][^1].X + CardWidth + corners[group + 1][0].X) / 2;) group++;
+        return group;
     }
 
     void LetGo(ICard card, Pointer pointer)
