@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>Sums of pictures on paper; the last one waits for its answer, and hides something.</summary>
 public sealed class RiddlesScene : Scene
 {
-    const float verdictY = 1120, wideVerdictX = 1027, wideVerdictY = 578;
+    const float verdictY = 1098, wideVerdictX = 1027, wideVerdictY = 578;
 
     public RiddlesScene() => Name = "riddles_game_scene";
 

@@ -67,12 +67,11 @@ public sealed class PuzzleGameManager(LevelFrame frame, PuzzlePaper paper, PushB
         if (adTimeCounter > 4) adTimeCounter = 0;
     }
 
-    /// <summary>There is only one thing to type into, so keys always reach it; after the answer Enter goes on.</summary>
+    /// <summary>There is only one thing to type into, so keys always reach it.</summary>
     protected override void Update()
     {
         paper.Fit();
         if (state != State.Right) World.Input.Focus ??= UserInput;
-        else if (World.Input.WasPressed(Key.Enter)) frame.EndPanel.Click();
     }
 
     // ---- the answer
