@@ -28,7 +28,7 @@ public sealed class floor_GameManager(Space space, Physics3D physics, LevelFrame
     {
         PlayLevelCompleteSfx();
         var end = course.IsLast ? LevelEnd.AllWon(course.GoOn) : new(true, "Level Complete!", "Tap To Continue", course.GoOn);
-        course.Won(end with { Shown = static () => { } });
+        course.Won(end with { Shown = static () => floor_CameraController.instance?.StepAside() });
     }
 
     public void OnLevelFailed()

@@ -2,6 +2,7 @@ namespace Where_is_the_floor;
 
 using System.Numerics;
 using Zolo.Engine;
+using Zolo.LevelGames;
 
 /// <summary>Follows the ball, always at the same height: one that falls drops out of sight.</summary>
 public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Component
@@ -21,6 +22,7 @@ public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Comp
     public (Vector3 CameraOffset, Vector3 LookatOffset, float horizontalFoV) Wide { get; init; }
 
     Vector3 ball;
+    float aside;
 
     protected override void Awake()
     {
@@ -32,9 +34,13 @@ public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Comp
 
     protected override void OnDestroy() => World.Screen.Resized -= UpdateFOV;
 
+    /// <summary>From farther off and as large as before, nothing looks slanted beside the middle.</summary>
+    float Far => Scene.Root.IsWide ? 1 + aside : 1;
+
     public void UpdateFOV()
     {
-        view.FillWindow(Scene.Root.IsWide ? Wide.horizontalFoV : horizontalFoV);
+        float degrees = Scene.Root.IsWide ? Wide.horizontalFoV : horizontalFoV;
+        view.FillWindow(2 * MathF.Atan(MathF.Tan(degrees * MathF.PI / 360) / Far) * 180 / MathF.PI);
         Look();
     }
 
@@ -46,10 +52,21 @@ public sealed class floor_CameraController(SpaceView view, Body3D Sphere) : Comp
 
     void Look()
     {
-        var (stand, aim) = Scene.Root.IsWide ? (Wide.CameraOffset, Wide.LookatOffset) : (CameraOffset, LookatOffset);
-        view.Space.Eye.Position = ball + stand;
-        view.Space.Eye.LookAt(ball + aim);
+        var eye = view.Space.Eye;
+        var (stand, aim) = Scene.Root.IsWide ? (Wide.CameraOffset * Far, Wide.LookatOffset) : (CameraOffset, LookatOffset);
+        eye.Position = ball + stand;
+        eye.LookAt(ball + aim);
+        if (Far == 1) return;
+        float room = (Scene.Root.Width - LevelFrame.BesideTheEnd) / 2 * aside, away = stand.Length();
+        eye.Position += view.ToSpace(new(room, 0), away) - view.ToSpace(default, away);
     }
+
+    /// <summary>In a wide window the ball makes room for what is told beside it.</summary>
+    public void StepAside() => Node.Tween(0.8, part =>
+    {
+        aside = part;
+        UpdateFOV();
+    }).Ease(Ease.InOutSine);
 
     /// <summary>The display shows the ball between two steps of the physics; so must the camera.</summary>
     protected override void Update()
