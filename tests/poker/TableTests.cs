@@ -61,6 +61,19 @@ public class TableTests
     }
 
     [Fact]
+    public void The_raise_panel_says_what_there_is_to_call_where_it_covers_the_line_that_does()
+    {
+        using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
+        table.World.Screen.Resize(720, 1280);
+        while (!table.Shows("Raise")) table.World.Play(0.3);
+        table.Tap("Raise", 0.5);
+        Assert.True(table.Shows("To call"));
+        table.World.Screen.Resize(1280, 720);
+        table.World.Play(0.1);
+        Assert.False(table.Shows("To call"));
+    }
+
+    [Fact]
     public void A_double_click_raises_nothing_yet()
     {
         using var table = new GameTable(PokerRecord.Record("13"), seed: 4);

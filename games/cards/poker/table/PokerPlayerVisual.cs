@@ -12,6 +12,9 @@ public sealed class PokerPlayerVisual : Node
 {
     static readonly Tone toMatch = new(0xFFEB8F, 0xFFD35A, 0xC98E1C, 0x4A1440), all = new(0xFF7566, 0xCC1F3C, 0x8E1233, 0xFFFFFF);
 
+    const float edge = 21;
+
+    readonly int index;
     readonly Node folded;
     readonly AvatarUI avatar;
     readonly Counter chips;
@@ -25,13 +28,14 @@ public sealed class PokerPlayerVisual : Node
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
     {
+        this.index = index;
         this.Fill();
         bool isPlayer = index == 0;
         var chip = new Node("Chips").Sized(50, 36);   // as wide as those that fly in
         lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
         bet = PokerPlaces.Put(Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)), places => places.Bet[index]).Hidden();
-        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 956).Wide(301, 568, 210, 60) : null;
+        var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 956).Wide(291, 568, 230, 60) : null;
         var seat = AtFace(new SeatView(isPlayer ? 104 : 92));
         avatar = seat.Get<AvatarUI>()!;
         folded = avatar.AvatarImage!.Add(new FoldedShade(0.5f));
@@ -40,7 +44,7 @@ public sealed class PokerPlayerVisual : Node
         // The player's chips stand on a plate of their own, everybody else's below the name.
         coin = new Image("table/chips/coin-1").Sized(28, 28);
         chips = new Counter(0, isPlayer ? 26 : 20, 700) { Colour = isPlayer ? Palette.Ivory : Palette.Gold };
-        holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(118, 956).Wide(270, 568) : avatar.ScoreBox!;
+        holder = isPlayer ? Add(new Node("Chips")).Sized(150, 40).At(118, 956).Wide(256, 568) : avatar.ScoreBox!;
         holder.Add(coin).At(holder.Size / 2);
         holder.Add(chips).At(holder.Size / 2);
         if (own is null) avatar.ScoreText!.Active = false;
@@ -48,7 +52,7 @@ public sealed class PokerPlayerVisual : Node
         {
             // A name, which the player has only in a match for coins, shares that plate: below the face lie the buttons.
             avatar.Plate!.Detach();
-            own.Add(avatar.AvatarName!).Sized(124, 24).At(90, 18).Wide(78, 18);
+            own.Add(avatar.AvatarName!).Sized(124, 24).At(90, 18).Wide(80, 18);
         }
 
         AtFace(actionPlate, 0, isPlayer ? -74 : -62).Sized(110, 34).Hidden();
@@ -150,10 +154,24 @@ public sealed class PokerPlayerVisual : Node
         ResetStatus();
         winText.Text = hand;
         m_WinDetails.Width = winText.Width + 32;
+        KeepSignInside();
         winPlate.Fill();
         winText.At(m_WinDetails.Size / 2);
         m_WinDetails.PopIn();
         avatar.SetParticle(true);
+    }
+
+    /// <summary>It stands over the face, as far as the canvas has room for it.</summary>
+    void KeepSignInside()
+    {
+        float width = m_WinDetails.Width, x = PokerPlaces.Of(this).Win[index].X, left = Math.Clamp(x - width / 2, edge, Scene!.Root.Width - edge - width);
+        m_WinDetails.Pivot = new((x - left) / width, 0.5f);
+    }
+
+    // The window has turned.
+    protected override void Resized()
+    {
+        if (m_WinDetails is { Active: true, Width: > 0 } && Scene is not null) KeepSignInside();
     }
 
     /// <summary>After a while the seat shows one of these moods.</summary>

@@ -27,9 +27,9 @@ public sealed class RaisePanel : Node
         Add(amount).At(154, 50).Wide(200, 54);
         Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(44, 40).Wide(52, 42);
         Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(264, 40).Wide(348, 42);
-        Add(least).At(320, 40).Wide(38, 100);
+        Add(least).At(317, 40).Wide(38, 100);
         Add(most).At(606, 40).Wide(350, 100);
-        Add(slider).At(448, 40).Wide(192, 100);   // its knob leaves both limits free
+        Add(slider).At(452, 40).Wide(192, 100);   // its knob leaves both limits free
         AddShortcut("Half pot", 309, 76, () => value.Set(pot / 2));
         AddShortcut("Pot", 446, 200, () => value.Set(pot));
         AddShortcut("All in", 583, 324, () => value.Set(value.Most));
@@ -58,7 +58,7 @@ public sealed class RaisePanel : Node
     void AddShortcut(string text, float x, float wideX, Action set) =>
         Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 126, 54) { FontSize = 22 }).At(x, 106).Wide(wideX, 160, 116, 54);
 
-    protected override void Resized() => toCall?.Active = Scene is { Root.IsWide: false };
+    protected override void Resized() => toCall?.Active = Scene is not { Root.IsWide: true };
 
     public void Open(int least, int most, int pot, int call)
     {
