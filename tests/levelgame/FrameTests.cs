@@ -21,9 +21,9 @@ public class FrameTests
         {
             frame.End(new(expected == 1, "Over", "On", () => frame.Turn(() => level++)));
             world.Play(1.5);
-            frame.EndPanel.ButtonText.Click();               // too early
+            frame.EndPanel.Click();               // too early
             world.Play(0.2);
-            for (int i = 0; i < 3; i++) frame.EndPanel.ButtonText.Click();
+            for (int i = 0; i < 3; i++) frame.EndPanel.Click();
             world.Play(1);
             Assert.Equal((expected, false, false), (level, frame.EndPanel.Active, frame.Curtain.Active));
         }

@@ -35,6 +35,9 @@ public sealed class LevelEndPanel : Node
 
     public static Picture Face(string name) => Pictures.Get("levelgame/emoji/" + name);
 
+    /// <summary>As at a tap on the button that goes on.</summary>
+    public void Click() => panel.Main.Click();
+
     /// <summary>The buttons do nothing until <see cref="ShowButtons"/>.</summary>
     public void Show(LevelEnd end)
     {
