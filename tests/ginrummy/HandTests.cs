@@ -25,15 +25,15 @@ public class HandTests
     }
 
     [Theory]
-    [InlineData(1280, 720, "10")]
-    [InlineData(1280, 720, "3 5 2 4")]
-    [InlineData(720, 1280, "3 4 3")]
+    [InlineData(1280, 720, "5 1 4 1 3")]
+    [InlineData(720, 1280, "3 3 3 3 2")]
+    [InlineData(720, 1280, "13")]
     public void A_card_takes_the_place_of_the_one_it_is_dropped_on(int width, int height, string sizes)
     {
         using var table = new GameTable(new Game { Id = "12", GameSceneOrientation = Orientation.Any, GameScenes = [new SceneReference("hand_game_scene", static () => new Table())] });
         table.World.Screen.Resize(width, height);
         var hand = ((Table)table.Scene).Hand;
-        var groups = sizes.Split(' ').Select(static (size, group) => Enumerable.Range(1, int.Parse(size)).Select(value => (ICard)RummyCard.Of(HandOrder.Suits[group], value)).ToList()).ToList();
+        var groups = sizes.Split(' ').Select(static (size, group) => Enumerable.Range(group > 3 ? 8 : 1, int.Parse(size)).Select(value => (ICard)RummyCard.Of(HandOrder.Suits[group % 4], value)).ToList()).ToList();
         foreach (var card in groups.SelectMany(static group => group)) hand.Take(card, CardBuilder.instance!.BuildCard(card, hand));
         hand.Lay(groups, []);
         table.World.Play(1);
@@ -52,8 +52,9 @@ public class HandTests
                     {
                         if (other == card) continue;
                         table.Drag(Visible(others: group, card), Visible(others, other));
-                        // Beside another group's card it may also come to lie behind it.
-                        Assert.Contains(moved, ((int, int)[])[(to, place), (to, from == to ? place : place + 1)]);
+                        // Groups are counted without the card. In another one it may also come to lie behind the card there.
+                        int there = group.Count == 1 && to > from ? to - 1 : to;
+                        Assert.Contains(moved, ((int, int)[])[(there, place), (there, from == to ? place : place + 1)]);
                     }
 
         // Anywhere on what shows of a card from under the next one.

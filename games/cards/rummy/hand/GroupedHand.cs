@@ -238,29 +238,21 @@ public sealed class GroupedHand : Node
         Arrange();
     }
 
-    /// <summary>
-    /// Where the held card belongs: it takes the place of the one that it is dropped on. The others have drawn together by half a
-    /// step from either side, so each stands half a step nearer to where it came from.
-    /// </summary>
+    /// <summary>Where the held card belongs: in its own group at the place of the card that lay there, in another one on that side of it.</summary>
     (int Group, int Place) PlaceAt(Vector2 pointer)
     {
-        int group = GroupAt(pointer), home = HomeOf(held!).Group;
-        if (groups[home].Count == 1)
-        {
-            if (group == home) return PlaceOf(held!);
-            if (group > home) group--;
-        }
-        return (group, Places(Without(held!), null)[group].Count(other => other.X + step / 2 < pointer.X));
+        var corners = Places(groups, null);
+        int group = GroupAt(pointer, corners), home = HomeOf(held!).Group, place = Math.Max(0, corners[group].Count(corner => corner.X <= pointer.X) - 1);
+        if (group != home && pointer.X > corners[group][place].X + step / 2) place++;
+        return groups[home].Count > 1 || group < home ? (group, place) : group == home ? PlaceOf(held!) : (group - 1, place);
     }
 
-    /// <summary>The group there, as they lay before the card was taken.</summary>
-    int GroupAt(Vector2 place)
+    int GroupAt(Vector2 pointer, Vector2[][] corners)
     {
-        var corners = Places(groups, null);
         var rows = RowsOf(groups.Count);
-        int row = Enumerable.Range(0, rows.Count).MinBy(row => Math.Abs(TopOf(row, rows.Count) + CardHeight / 2 - place.Y));
+        int row = Enumerable.Range(0, rows.Count).MinBy(row => Math.Abs(TopOf(row, rows.Count) + CardHeight / 2 - pointer.Y));
         var (group, count) = rows[row].GetOffsetAndLength(groups.Count);
-        for (int last = group + count - 1; group < last && place.X > (corners[group][^1].X + CardWidth + corners[group + 1][0].X) / 2;) group++;
+        for (int last = group + count - 1; group < last && pointer.X > (corners[group][^1].X + CardWidth + corners[group + 1][0].X) / 2;) group++;
         return group;
     }
 
