@@ -32,18 +32,22 @@ for (int i = 0; i < args.Length; i++)
 }
 
 var free = DataFolder.Claim();
-if (free is null && DataFolder.Knock()) return 0;   // the open window has come to the front
+if (free is null && DataFolder.Knock(Host.CanBeSeen))
+{
+    Console.WriteLine("Zolo is open already: its window has come to the front.");
+    return 0;
+}
 using var files = free ?? DataFolder.Claim();
 if (files is null)
 {
-    Host.Say("Zolo is open already.", inWindow: frames == 0);
+    Host.Say("Zolo is open already, and doesn't answer. End that copy first, or start it again in a moment.", inWindow: frames == 0);
     return 1;
 }
 Composition.WarmUp();   // not before: until it has let go of the folder, another copy saves there
-new Host { Icon = "hub/icon/whole", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
+bool hasPlayed = new Host { Icon = "hub/icon/whole", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
 {
     var world = new World(Environment.TickCount, inline: false);
     Composition.Compose(world);
     return world;
 });
-return 0;
+return hasPlayed ? 0 : 1;

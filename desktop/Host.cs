@@ -49,12 +49,27 @@ public sealed class Host
     /// <summary>What a run of counted frames prints when the first screen stands there, complete, for those who time it.</summary>
     internal const string FirstFrame = "The first picture is there.";
 
+    /// <summary>Whether a window can be opened, or nobody asks for one; else says why not.</summary>
+    static bool Prepare(bool mayPlayUnseen)
+    {
+        string? problem = Window.Prepare();
+        if (!Window.IsSeen) Console.Error.WriteLine(problem ?? "There is no display here: Zolo plays unseen.");
+        return problem is null || mayPlayUnseen;
+    }
+
+    /// <summary>Whether a window of this program could be seen.</summary>
+    public static bool CanBeSeen
+    {
+        get { Window.Prepare(); return Window.IsSeen; }
+    }
+
     /// <param name="make">makes the world with its first scene, on another thread, while the window opens</param>
-    public void Run(Func<World> make)
+    /// <returns>false when the display that the system names can't be reached; a run of counted frames then plays unseen</returns>
+    public bool Run(Func<World> make)
     {
         Mixer.HasDevice = true;   // what asks to be heard before the device is open waits for it
         var making = Task.Run(make);
-        Window.Prepare();
+        if (!Prepare(mayPlayUnseen: Frames > 0)) return false;
         var place = Size is var (width, height) ? new(width, height) : WindowPlace.Now;
         var opening = OpenCurtain(making, place, Ready);
         using var window = Window.Open(Title, place);
@@ -70,6 +85,7 @@ public sealed class Host
         window.Hide();   // it goes at once; what is left is saving
         world.Quit();
         Preferences.Save();
+        return true;
     }
 
     /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
@@ -119,7 +135,7 @@ public sealed class Host
             events.Take();
             world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
             world.IsMinimised = window.IsMinimised;
-            if (frame % 15 == 0 && DataFolder.WasKnocked()) window.ToFront();
+            if (frame % 15 == 0 || still > calm) Answer(world, window);
             Preferences.SaveAside();   // what the last frame has changed
             if (Size is null) window.KeepPlace();
             window.ShowsMouse = world.Screen.ShowsMouse;
@@ -142,6 +158,16 @@ public sealed class Host
             passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(still > 2 * calm ? sleep : nap, world.UntilDue) : 0);
         }
         speaker?.Dispose();
+    }
+
+    /// <summary>Another copy wants the player's files: this one shows that it has them, or leaves them to one that can be seen.</summary>
+    static void Answer(World world, Window window)
+    {
+        if (!Window.IsSeen)
+        {
+            if (DataFolder.MustGiveWay()) world.Quit();
+        }
+        else if (DataFolder.WasKnocked()) window.ToFront();
     }
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>

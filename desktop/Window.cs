@@ -1,6 +1,7 @@
 namespace Zolo.Desktop;
 
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using Zolo.Engine;
@@ -23,9 +24,14 @@ sealed unsafe class Window : IDisposable
         this.place = place;
     }
 
-    /// <summary>Starts the windowing library. The first call of all.</summary>
-    public static void Prepare()
+    /// <summary>Whether there is a display to open windows on. Without one the program plays unseen.</summary>
+    public static bool IsSeen { get; private set; }
+
+    /// <summary>Starts the windowing library. The first call of all; a second one changes nothing.</summary>
+    /// <returns>what is wrong with the display that the system names; null when it is fine, or when none is named</returns>
+    public static string? Prepare()
     {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return null;
         SDL_SetAppMetadata("Zolo", Build.Version, "zolo");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // With it, window managers deliver each quick click twice.
@@ -35,12 +41,24 @@ sealed unsafe class Window : IDisposable
         // A finger is a finger and not also the mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        if (HasDisplay() && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        bool isNamed = HasDisplay();
+        if (IsSeen = isNamed && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
+        string? problem = isNamed ? WhyNoWindow() : null;
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-        Console.Error.WriteLine("There is no display here: Zolo plays unseen.");
+        return problem;
     }
 
+    static string WhyNoWindow()
+    {
+        string error = SDL_GetError() ?? "";
+        if (Environment.GetEnvironmentVariable("DISPLAY") is not { Length: > 0 } display) return $"No window can be opened here: {error}.";
+        return new[] { "libX11.so.6", "libXext.so.6" }.FirstOrDefault(static library => !NativeLibrary.TryLoad(library, out _)) is { } missing
+            ? $"No window can be opened here: the system library {missing} is missing."
+            : $"The display \"{display}\", which DISPLAY names, can't be reached. Is it the right one, and may you open windows there?";
+    }
+
+    /// <summary>Whether the system names a display; it may still be out of reach.</summary>
     public static bool HasDisplay()
     {
         if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return true;
@@ -136,7 +154,8 @@ sealed unsafe class Window : IDisposable
     /// <param name="atOnce">at the end</param>
     public void KeepPlace(bool atOnce = false)
     {
-        if (placedAt == 0 || (!atOnce && SDL_GetTicks() - placedAt < 1000)) return;
+        // Where nobody sees it, no size was chosen by anybody.
+        if (!IsSeen || placedAt == 0 || (!atOnce && SDL_GetTicks() - placedAt < 1000)) return;
         placedAt = 0;
         var flags = SDL_GetWindowFlags(window);
         if ((flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0) return;

@@ -58,16 +58,20 @@ public static class DataFolder
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }   // not every disk has rights
     }
 
+    /// <summary>What the knock says for a copy that will be seen: one that plays unseen ends for it.</summary>
+    const string giveWay = "give way";
+
     /// <summary>
     /// Asks the copy of the program that has the folder to show itself. False when it does not answer, or when it has just
     /// ended and the folder is free.
     /// </summary>
-    public static bool Knock()
+    /// <param name="canBeSeen">whether the copy that asks can open a window itself</param>
+    public static bool Knock(bool canBeSeen = true)
     {
         string knock = PathOf("knock");
         try
         {
-            File.WriteAllText(knock, "");
+            File.WriteAllText(knock, canBeSeen ? giveWay : "");
             for (int wait = 0; wait < 40; wait++)
             {
                 Thread.Sleep(50);
@@ -89,5 +93,13 @@ public static class DataFolder
         try { File.Delete(knock); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
         return true;
+    }
+
+    /// <summary>For a copy that nobody sees: whether one that can be seen waits for the folder. It notices by itself when that is free.</summary>
+    public static bool MustGiveWay()
+    {
+        string knock = PathOf("knock");
+        try { return File.Exists(knock) && File.ReadAllText(knock) == giveWay; }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
     }
 }

@@ -1,5 +1,6 @@
 namespace ZQ;
 
+using System.Globalization;
 using Zolo.Engine;
 
 /// <summary>Reads the device's place once and keeps it as text.</summary>
@@ -27,7 +28,7 @@ public static class LocationFinder
             yield break;
         }
         var (latitude, longitude) = location.lastData;
-        (currentLat, currentLong) = (latitude.ToString("G7"), longitude.ToString("G7"));
+        (currentLat, currentLong) = (latitude.ToString("G7", CultureInfo.InvariantCulture), longitude.ToString("G7", CultureInfo.InvariantCulture));
         location.Stop();
     }
 }

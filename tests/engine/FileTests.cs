@@ -139,7 +139,7 @@ public sealed class FileTests : IDisposable
     public async Task A_second_start_calls_the_open_program_and_does_not_wait_for_one_that_has_ended()
     {
         var open = DataFolder.Claim();
-        var call = Task.Run(DataFolder.Knock);
+        var call = Task.Run(() => DataFolder.Knock());
         Assert.True(SpinWait.SpinUntil(DataFolder.WasKnocked, TimeSpan.FromSeconds(30)));
         Assert.True(await call);
         open!.Dispose();

@@ -1,5 +1,6 @@
 namespace Zolo.Telemetry.Tests;
 
+using System.Globalization;
 using ZQ;
 using Zolo.Engine;
 
@@ -9,6 +10,7 @@ public sealed class SetupTests : IDisposable
 
     public void Dispose()
     {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         ConfigFile.instance = null;
         DiskCacheHandler.instance = null;
         Device.Location = new Place { isEnabledByUser = false };
@@ -72,6 +74,8 @@ public sealed class SetupTests : IDisposable
     [Fact]
     public void The_place_is_read_once_it_is_known()
     {
+        // A host program may run in German, where a comma stands before the decimals.
+        CultureInfo.CurrentCulture = new("") { NumberFormat = { NumberDecimalSeparator = "," } };
         var world = new World();
         var place = new Place();
         Device.Location = place;
