@@ -87,6 +87,7 @@ public sealed class TeenPattieGiftManager : GiftManager
         thanks.Scale = System.Numerics.Vector2.One;
         thanks.Active = true;
         thanks.ScaleTo(3, 0.5).Ease(Ease.OutQuad);
+        thanks.MoveTo(() => Layout.Of(thanks).Dealer, 0.5);   // waits there, also in a window that turns
         thanks.MoveTo(() => Layout.Of(thanks).Face[0], 0.5).Ease(Ease.InOutQuad).After(0.5).Then(() =>
         {
             thanks.Active = false;
