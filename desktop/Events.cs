@@ -13,6 +13,9 @@ sealed unsafe class Events(World world, Window window)
     /// <summary>Another window has the keyboard, or this one lies in the task bar.</summary>
     public bool IsAway => paused;
 
+    /// <summary>Nothing of the window is seen.</summary>
+    public bool IsUnseen => window.IsMinimised || (!hasFocus && window.IsCovered);
+
     /// <summary>Seconds since the player or the system did anything to the window.</summary>
     public double Silence => (SDL_GetTicks() - heardAt) / 1000.0;
 

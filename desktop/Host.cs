@@ -116,7 +116,7 @@ public sealed class Host
         int still = 0;
         Action draw = () =>
         {
-            if (window.IsMinimised || (!window.IsStale && painter.CanStay(world))) { still++; return; }
+            if (events.IsUnseen || (!window.IsStale && painter.CanStay(world))) { still++; return; }
             // A single change, as of a blinking caret, is soon over; a motion is not.
             still = still > calm ? calm - 2 : 0;
             window.Frame(picture);
@@ -134,7 +134,7 @@ public sealed class Host
         {
             events.Take();
             world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
-            world.IsMinimised = window.IsMinimised;
+            world.IsMinimised = events.IsUnseen;
             if (frame % 15 == 0 || still > calm) Answer(world, window);
             Preferences.SaveAside();   // what the last frame has changed
             if (Size is null) window.KeepPlace();

@@ -112,6 +112,9 @@ sealed unsafe class Window : IDisposable
 
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
+    /// <summary>Others cover it completely. Not every system says so, and some say only this of a minimised window.</summary>
+    public bool IsCovered => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0;
+
     public void Show() => SDL_ShowWindow(window);
 
     public bool ShowsMouse

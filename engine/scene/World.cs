@@ -77,7 +77,7 @@ public sealed partial class World
 
     public void Pause(bool paused) => Paused?.Invoke(paused);
 
-    /// <summary>Set by a host whose window lies in the task bar: nobody sees the game.</summary>
+    /// <summary>Set by a host whose window lies in the task bar, or wholly under others: nobody sees the game.</summary>
     public bool IsMinimised { get; set; }
 
     /// <summary>

@@ -4,8 +4,8 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>
-/// In a minimised window the open game stands still, sounds and all, and goes on where it was. A match for coins plays on, as do
-/// the lobbies and scenes that ask for it.
+/// In a minimised window the open game stands still, sounds and all, and goes on where it was; a watched match, too. A match for
+/// coins plays on, as do the lobbies and games that ask for it.
 /// </summary>
 public sealed class Standstill : Component
 {
@@ -21,5 +21,5 @@ public sealed class Standstill : Component
     }
 
     Scene? Played() => GameManager.Instance?.CurrentGame is not { } game ? null
-        : World.Scenes.FirstOrDefault(scene => scene is { PlaysOn: false, PlaysMinimised: false } && game.GameScenes.Any(way => way.ScenePath == scene.Name));
+        : World.Scenes.FirstOrDefault(scene => !scene.PlaysMinimised && game.GameScenes.Any(way => way.ScenePath == scene.Name));
 }

@@ -69,6 +69,7 @@ public class GameLifeTests
         hub.Settle();
         var game = hub.World.Scenes[0];
         double stood = game.Now;
+        game.PlaysOn = true;   // a watched match is one, too
         hub.World.Play(20);
         Assert.Equal(stood, game.Now);
         hub.World.IsMinimised = false;
