@@ -30,7 +30,8 @@ public sealed class TurnRing : Node
         float middle = Width / 2, unit = Width / 192, glow = 16 * unit;
         if (HasGlow) painter.Picture(Pictures.Get("table/seat/turn-glow"), new SKRect(-glow, -glow, Width + glow, Height + glow));
         painter.Picture(Pictures.Get("table/seat/turn-ring-track"), new SKRect(0, 0, Width, Height));
-        // The last fifth warns.
-        painter.Arc(middle, middle, 81 * unit, 0, 360 * Filled, Filled < 0.2f ? Palette.Ruby.Light : Palette.Leaf, 9.5f * unit);
+        // Nobody watches it run out: now and then is enough, and the picture can rest in between. The last fifth warns.
+        float shown = World.LoopsRest ? MathF.Ceiling(Filled * 24) / 24 : Filled;
+        painter.Arc(middle, middle, 81 * unit, 0, 360 * shown, Filled < 0.2f ? Palette.Ruby.Light : Palette.Leaf, 9.5f * unit);
     }
 }
