@@ -28,6 +28,8 @@ using (var eye = Headless.Open(idle: true))
     var rest = Rest.Measure(eye);
     Say(rest.Drawn == 0, $"of 600 frames of a lobby that nobody touches {rest.Drawn * 600:0} are drawn, 0 at most");
     Say(rest.Ratio <= 0.5, $"one that is not drawn takes {rest.Ratio:0.00} times a drawn one, without the card's work, 0.5 at most");
+    string[] restless = Rest.FindRestless(eye);
+    Say(restless.Length == 0, $"{restless.Length} of all games are drawn on and on though nobody touches them, 0 at most{string.Concat(restless.Select(static game => "; " + game))}");
     Say(showcase.Bytes == 0, $"a steady frame of the showcase allocates {showcase.Bytes} bytes, 0 at most");
 }
 var table = CardTable.Measure();

@@ -5,6 +5,7 @@ using SkiaSharp;
 using Zolo.App;
 using Zolo.Desktop;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>What the lobby costs while nobody touches it, beside a frame that is drawn.</summary>
 static class Rest
@@ -32,6 +33,44 @@ static class Rest
             world.Step(World.FrameTime, look);
         }
         return (still / moving, share);
+    }
+
+    /// <summary>Opens every game, answers its first questions and leaves it alone. Gives those that are drawn on and on.</summary>
+    public static string[] FindRestless(Headless eye)
+    {
+        DataFolder.Path = Directory.CreateTempSubdirectory("zolo-").FullName;
+        var world = new World(seed: 1);
+        Composition.Compose(world);
+        var painter = new Painter();
+        bool rests = false;
+        Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
+        Action look = () => { if (painter.CanStay(world)) rests = true; else eye.Draw(world.Screen.Window, picture); };
+        void Play(double seconds) { for (double now = 0; now < seconds; now += 0.1) world.Step(0.1, look); }
+
+        var restless = new List<string>();
+        foreach (var (width, height) in new[] { (1280, 720), (720, 1280) })
+        {
+            world.Screen.Resize(width, height);
+            Play(3);
+            foreach (var game in GameManager.Instance!.AllGames!.Where(static game => game.GameType != Game.Type.LIVE).ToArray())
+            {
+                GameManager.Instance.OpenGame(game);
+                for (int answer = 0; answer < 4; answer++)
+                {
+                    Play(1.5);
+                    world.Input.Press(Key.Enter);
+                }
+                world.LoopsRest = true;
+                Play(4);
+                rests = false;
+                Play(4);
+                if (!rests) restless.Add($"{game.DisplayName} in {width} x {height}");
+                world.LoopsRest = false;
+                GameManager.Instance.CloseGame();
+                Play(1);
+            }
+        }
+        return [.. restless];
     }
 
     static double Time(Action frame)
