@@ -14,13 +14,13 @@ public static class NodeMotion
     public static Tween Tween(this Node node, Func<float> get, Action<float> set, float to, double seconds)
     {
         float from = 0;
-        return new Tween(node, seconds, () => from = get(), t => set(from + (to - from) * t)).Measured(() => MathF.Abs(to - get()));
+        return new Tween(node, seconds, () => from = get(), t => set(from + (to - from) * t));
     }
 
     public static Tween Tween(this Node node, Func<Vector2> get, Action<Vector2> set, Vector2 to, double seconds)
     {
         var from = Vector2.Zero;
-        return new Tween(node, seconds, () => from = get(), t => set(from + (to - from) * t)).Measured(() => Vector2.Distance(to, get()));
+        return new Tween(node, seconds, () => from = get(), t => set(from + (to - from) * t));
     }
 
     public static Tween Tween(this Node node, Func<SKColor> get, Action<SKColor> set, SKColor to, double seconds)
@@ -48,7 +48,7 @@ public static class NodeMotion
     public static Tween MoveBy(this Node node, Vector2 way, double seconds)
     {
         var from = Vector2.Zero;
-        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Measured(way.Length).Changes(Changed.Place).Adapts();
+        return new Tween(node, seconds, () => from = node.Position, t => node.Position = from + way * t).Changes(Changed.Place).Adapts();
     }
 
     /// <summary>To a place on the canvas, wherever in the tree the node hangs.</summary>
@@ -92,7 +92,7 @@ public static class NodeMotion
     static Tween Chase(this Node node, Func<Vector2> get, Action<Vector2> set, Func<Vector2> to, double seconds)
     {
         var from = Vector2.Zero;
-        return new Tween(node, seconds, () => from = get(), t => set(from + (to() - from) * t)).Measured(() => Vector2.Distance(to(), get()));
+        return new Tween(node, seconds, () => from = get(), t => set(from + (to() - from) * t));
     }
 
     // ---- turn and size
@@ -108,7 +108,7 @@ public static class NodeMotion
     public static Tween TurnBy(this Node node, float degrees, double seconds)
     {
         float from = 0;
-        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Measured(() => MathF.Abs(degrees)).Changes(Changed.Turn).Adapts();
+        return new Tween(node, seconds, () => from = node.Rotation, t => node.Rotation = from + degrees * t).Changes(Changed.Turn).Adapts();
     }
 
     public static Tween ScaleTo(this Node node, float scale, double seconds) => node.ScaleTo(new Vector2(scale), seconds);

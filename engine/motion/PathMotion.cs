@@ -62,5 +62,5 @@ public static class PathMotion
         {
             node.Position = route.At(t);
             if (lookAhead > 0) node.Rotation = route.Direction(t, lookAhead);
-        }).Ease(Ease.Linear).Measured(() => route.Length).Changes(lookAhead > 0 ? Changed.Place | Changed.Turn : Changed.Place);
+        }).Ease(Ease.Linear).Changes(lookAhead > 0 ? Changed.Place | Changed.Turn : Changed.Place);
 }

@@ -29,8 +29,6 @@ public class Tween : Awaited
     readonly Action<float>? apply;
     private protected double duration;
     double delay, at;
-    float speed;
-    Func<float>? length;
     int rounds = 1;
     int round;
     Loop loop;
@@ -38,7 +36,7 @@ public class Tween : Awaited
     Func<float, float>? curve;
     Changed changed;
     Action? started, done;
-    bool begun, paused, backwards, overtaken, adapts;
+    bool begun, paused, overtaken, adapts;
     (Vector2 Place, Vector2 Scale, float Rotation)? stood;
 
     /// <param name="owner">ends the tween when it is destroyed</param>
@@ -54,7 +52,6 @@ public class Tween : Awaited
     }
 
     public Node Owner { get; }
-    public object? Mark { get; private set; }
     public bool IsPlaying => !IsDone && !paused;
     public bool InRealTime { get; private set; }
     internal double Lag { get; set; }
@@ -74,16 +71,6 @@ public class Tween : Awaited
 
     /// <summary>Runs on the player's clock, also while the game's time stands still.</summary>
     public Tween RealTime() { InRealTime = true; return this; }
-
-    /// <summary>A mark to stop a group of tweens by: see <see cref="World.StopTweens"/>.</summary>
-    public Tween Marked(object mark) { Mark = mark; return this; }
-
-    /// <summary>Takes the duration as a speed in units a second.</summary>
-    public Tween BySpeed()
-    {
-        if (length is not null) speed = Math.Max(1e-6f, (float)duration);
-        return this;
-    }
 
     /// <summary>Called when the motion starts, after its delay.</summary>
     public Tween OnStart(Action action) { started += action; return this; }
@@ -120,21 +107,16 @@ public class Tween : Awaited
         else if (begun) begin?.Invoke();
     }
 
-    internal Tween Measured(Func<float> length) { this.length = length; return this; }
-
     // ---- control
 
     public void Pause() => paused = true;
-    public void Play() { backwards = false; Enlist(); }
-
-    /// <summary>Runs back to the start from where it stands.</summary>
-    public void PlayBackwards() { backwards = true; if (IsDone) at = End; Enlist(); }
+    public void Play() => Enlist();
 
     public void Restart()
     {
         at = 0;
         round = 0;
-        backwards = overtaken = false;
+        overtaken = false;
         if (begun) { Rewind(); Show(0, 0); }
         Enlist();
     }
@@ -172,7 +154,7 @@ public class Tween : Awaited
         {
             if (IsDone || paused || Rests) return double.PositiveInfinity;
             if (Owner.IsDestroyed) return 0;
-            double until = !begun ? delay - at : backwards ? at : Math.Min(End - at, UntilInside(at - delay - round * duration));
+            double until = !begun ? delay - at : Math.Min(End - at, UntilInside(at - delay - round * duration));
             return Math.Max(0, until) + Lag;
         }
     }
@@ -186,16 +168,16 @@ public class Tween : Awaited
         double late = Math.Min(Lag, seconds);
         Lag -= late;
         seconds -= late;
-        at += backwards ? -seconds : seconds;
+        at += seconds;
         if (!begun && at >= delay - sameMoment) Begin();
         if (!begun || IsDone) return;
 
-        bool finished = backwards ? at <= sameMoment : at >= End - sameMoment;
+        bool finished = at >= End - sameMoment;
         if (duration <= 0) Show(0, loop == Loop.ThereAndBack && rounds % 2 == 0 ? 0 : 1);
         else ShowAt(Math.Clamp(at - delay, 0, rounds < 0 ? double.MaxValue : duration * rounds));
         if (!finished || IsDone) return;
         Release();
-        if (!backwards) done?.Invoke();
+        done?.Invoke();
     }
 
     void Begin()
@@ -203,7 +185,6 @@ public class Tween : Awaited
         begun = true;
         if (changed != 0 && !overtaken) Owner.Timeline.Overtake(this);
         begin?.Invoke();
-        if (speed > 0) duration = length!() / speed;
         // An endless tween of no length would never let time pass.
         if (rounds < 0 && duration <= 0) duration = World.FrameTime;
         started?.Invoke();
@@ -213,7 +194,7 @@ public class Tween : Awaited
     {
         int now = (int)Math.Floor(played / duration + sameMoment);
         if (rounds > 0) now = Math.Min(now, rounds - 1);
-        while (round < now && !backwards)
+        while (round < now)
         {
             Show(round, RoundEnd(round));
             if (IsDone) return;

@@ -32,10 +32,6 @@ public sealed partial class FlatPhysics
     public List<FlatBody> InCircle(Vector2 centre, float radius, Predicate<FlatBody>? among = null) =>
         Touching(FlatShape.Circle(radius, centre), among);
 
-    /// <summary>Everything that a box touches; it can be turned.</summary>
-    public List<FlatBody> InBox(Vector2 centre, Vector2 size, float degrees = 0, Predicate<FlatBody>? among = null) =>
-        Touching(FlatShape.Box(size.X, size.Y, centre, degrees), among);
-
     List<FlatBody> Touching(FlatShape area, Predicate<FlatBody>? among)
     {
         var found = new List<FlatBody>();

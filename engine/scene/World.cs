@@ -280,12 +280,6 @@ public sealed partial class World
     internal void Destroy(Node node) { if (!node.IsDestroyed) dying.Add((node, null)); }
     internal void Destroy(Component component) { if (!component.IsDestroyed) dying.Add((null, component)); }
 
-    /// <summary>Ends every tween that bears the mark, without its completion callback.</summary>
-    public void StopTweens(object mark)
-    {
-        foreach (var scene in scenes) scene.Timeline.ForEachTween(tween => { if (Equals(tween.Mark, mark)) tween.Stop(); });
-    }
-
     // ---- effects over everything
 
     Ripple? ripple;

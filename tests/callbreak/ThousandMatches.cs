@@ -37,7 +37,7 @@ public class ThousandMatches
         var hands = (deal == 0 ? [.. dealt] : CallBreakUtility.CatchUp(dealt, totals, random)).Select(HandOrder.Sorted).ToArray();
         Assert.All(hands, hand => Assert.Equal(13, hand.Count));
 
-        var bid = hands.Select(hand => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(hand, random), random)).ToArray();
+        var bid = hands.Select(hand => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(hand, CardType.SPADE, random), random)).ToArray();
         foreach (int value in bid) bids[value]++;
 
         var won = new int[4];

@@ -62,7 +62,7 @@ public class RulesTests
                 var pack = tricks.Pack<CallBridgeCard>().ToArray();
                 random.Shuffle(pack);
                 var hands = tricks.Deal([.. pack]).Select(hand => HandOrder.Sorted(hand)).ToArray();
-                int[] calls = [.. hands.Select(hand => deal == 0 ? 0 : CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(hand, random), random))], won = new int[4];
+                int[] calls = [.. hands.Select(hand => deal == 0 ? 0 : CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(hand, CardType.SPADE, random), random))], won = new int[4];
                 var gone = new List<ICard>();
                 int leader = deal % 4;
                 while (hands[0].Count > 0)

@@ -98,8 +98,6 @@ public class PhysicsTests
         Assert.Equal(-1, hit.Normal.X, 0.01f);
         Assert.Null(physics.Ray(Vector2.Zero, Vector2.UnitX, 1.5f));
         Assert.Equal([wall], physics.InCircle(new(3.4f, 0.9f), 0.6f));
-        Assert.Equal([near], physics.InBox(new(2, 0.2f), new(0.5f, 0.1f), 45));
-        Assert.Empty(physics.InBox(new(2, 0.3f), new(0.1f, 0.1f), 45));
     }
 
     [Fact]

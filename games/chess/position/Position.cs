@@ -7,6 +7,10 @@ using static Zolo.Chess.Bitboard;
 /// A position made for searching: copy it, play a move on the copy, throw the copy away. White is side 0, black side 1;
 /// a1 is square 0, h8 square 63.
 /// </summary>
+/// <remarks>
+/// Chess has its rules twice: these, which are quick, for the computer that thinks, and the text commands of
+/// <c>LogicProtocol</c> for the table, which others were promised by name. <c>tests/chess/EnginesTests.cs</c> holds them together.
+/// </remarks>
 public partial struct Position
 {
     [InlineArray(6)] struct KindSets { ulong first; }

@@ -4,6 +4,10 @@ namespace ChessLogicProtocol;
 /// The one door to the rules of chess: text commands go in ("chess new", "select e2", "move Ng1f3", "promote Q", "board
 /// single_undo"), answers come back through <see cref="ICehssCallbacks"/> before <see cref="Task"/> returns.
 /// </summary>
+/// <remarks>
+/// Chess has its rules twice: these, which others were promised by name, for the table, and <c>Position</c>, which is quick, for
+/// the computer that thinks. <c>tests/chess/EnginesTests.cs</c> holds them together.
+/// </remarks>
 public sealed class LogicProtocol
 {
     public static LogicProtocol Instance { get; } = new();

@@ -1,6 +1,7 @@
 namespace CallBreak;
 
 using FENNIK_KIT;
+using Zolo.Engine;
 using Zolo.TrickGames;
 
 public sealed class CallBreakCard : ICard
@@ -30,7 +31,13 @@ public sealed class CallBreakPlayer : TrickPlayer
         hundredths += score.Hundredths;
     }
 
-    public override int CalculateCall() => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(clubList, diamondList, heartList, spadeList, World.Random), World.Random);
+    public override int CalculateCall() => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(distributedCards, CallBreakRules.Tricks.Trump, World.Random), World.Random);
+
+    public override void BidCall(Action onCallComplete)
+    {
+        Log.Info("callbreak calling :::" + indexInPlayerPool);
+        base.BidCall(onCallComplete);
+    }
 
     protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => CallBreakRules.LegalCards(distributedCards, trick);
 

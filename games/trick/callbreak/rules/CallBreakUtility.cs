@@ -21,8 +21,12 @@ public static class CallBreakUtility
     }
 
     /// <summary>The strongest hand first.</summary>
-    public static List<ICard>[] SortCardListByStrength(IEnumerable<List<ICard>> hands, Random random) =>
-        Exchange([.. hands], (a, b) => TrickBot.GetCardPackStrength(a, random) < TrickBot.GetCardPackStrength(b, random));
+    public static List<ICard>[] SortCardListByStrength(IEnumerable<List<ICard>> hands, Random random)
+    {
+        return Exchange([.. hands], (a, b) => Strength(a) < Strength(b));
+
+        int Strength(List<ICard> hand) => TrickBot.GetCardPackStrength(hand, CallBreakRules.Tricks.Trump, random);
+    }
 
     /// <summary>The seats, the one that is furthest behind first.</summary>
     public static int[] SortPlayersByTotalPoints(IReadOnlyList<int> totals) => Exchange([.. Enumerable.Range(0, totals.Count)], (a, b) => totals[a] > totals[b]);

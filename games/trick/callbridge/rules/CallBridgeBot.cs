@@ -20,19 +20,19 @@ public static class CallBridgeBot
     {
         bool needs = bid < CallBridgeRules.LowestBid || won <= bid;
         if (trick.Count == 0) return Lead(hand, gone, needs);
-        var (highest, trumped) = TrickBot.Scan(trick, CardType.SPADE);
+        var (highest, trumped) = TrickBot.Scan(trick, CallBridgeRules.Tricks.Trump);
         if (hand.OfSuit(trick[0].CardType) is { Count: > 0 } following) return Follow(following, trick.Count, gone, needs, trumped ? 15 : highest);
-        return needs && hand.OfSuit(CardType.SPADE).FindLast(card => !trumped || card.Value > highest) is { } trump ? trump : Fallback(hand);
+        return needs && hand.OfSuit(CallBridgeRules.Tricks.Trump).FindLast(card => !trumped || card.Value > highest) is { } trump ? trump : Fallback(hand);
     }
 
-    static ICard Fallback(IReadOnlyList<ICard> hand) => TrickBot.PlayAnyLowestCard(hand, CardType.SPADE);
+    static ICard Fallback(IReadOnlyList<ICard> hand) => TrickBot.PlayAnyLowestCard(hand, CallBridgeRules.Tricks.Trump);
 
     static ICard Lead(IReadOnlyList<ICard> hand, IReadOnlyCollection<ICard> gone, bool needs)
     {
         var best = hand[0];
         foreach (var card in hand) if (card.Value > best.Value) best = card;
         var suit = best.CardType;
-        if (suit == CardType.SPADE && !CallBridgeRules.Tricks.IsBroken(gone)) suit = Fallback(hand).CardType;
+        if (suit == CallBridgeRules.Tricks.Trump && !CallBridgeRules.Tricks.IsBroken(gone)) suit = Fallback(hand).CardType;
 
         var cards = hand.OfSuit(suit);
         if (cards[0].Value == 14 || (needs && TrickBot.CheckPrevData(cards[0], gone))) return cards[0];

@@ -27,7 +27,7 @@ public static class CallBridgeRules
     {
         if (trick.Count == 0) return Tricks.Leads(hand, gone);
         var legal = hand.OfSuit(trick[0].CardType);
-        if (legal.Count == 0 && !trick.Any(static card => card.CardType == CardType.SPADE)) legal = hand.OfSuit(CardType.SPADE);
+        if (legal.Count == 0 && !trick.Any(static card => card.CardType == Tricks.Trump)) legal = hand.OfSuit(Tricks.Trump);
         return legal.Count > 0 ? legal : [.. hand];
     }
 

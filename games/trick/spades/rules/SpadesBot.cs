@@ -9,7 +9,7 @@ using Zolo.TrickGames;
 /// <param name="Seat">the one that plays</param>
 public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Seat)
 {
-    const CardType trump = CardType.SPADE;
+    static CardType trump => SpadesRules.Tricks.Trump;
 
     SeatResult Own => Seats[Seat];
     SeatResult Partner => Seats[SpadesRules.PartnerOf(Seat)];
@@ -27,14 +27,14 @@ public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Sea
     /// <param name="partnersBid">0 or less while the partner has not bid, or for a nil</param>
     public static int CalculateCall(IReadOnlyList<ICard> hand, int partnersBid, Random random)
     {
-        int bid = TrickBot.GetCardPackStrength(hand, random);
+        int bid = TrickBot.GetCardPackStrength(hand, trump, random);
         if (partnersBid <= 0) bid++;
         else if (bid + partnersBid >= 9) bid = 8 - partnersBid;
         if (bid <= 0) bid = HasGuardedHonour(hand) ? 1 : 0;
         return bid < 13 ? bid : random.NextDouble() > 0.5 ? 13 : 12;
     }
 
-    /// <summary>A king, or the queen of spades, with another card of its suit: too strong for a nil.</summary>
+    /// <summary>A king, or the queen of trumps, with another card of its suit: too strong for a nil.</summary>
     static bool HasGuardedHonour(IReadOnlyList<ICard> hand) =>
         HandOrder.Suits.Any(suit => hand.OfSuit(suit) is { Count: > 1 } cards && cards.Exists(card => card.Value == 13 || (card.Value == 12 && suit == trump)));
 

@@ -45,8 +45,8 @@ public static class SpadesRules
 
     public static bool IsFavoured(List<ICard> hand)
     {
-        var (aces, spades, high) = TrickRules.CalculateAceTrumpHighCard(hand);
-        return aces == 3 || (aces > 0 && spades > 3) || spades > 6 || (aces == 0 && spades == 0 && high == 0);
+        var (aces, trumps, high) = Tricks.CalculateAceTrumpHighCard(hand);
+        return aces == 3 || (aces > 0 && trumps > 3) || trumps > 6 || (aces == 0 && trumps == 0 && high == 0);
     }
 
     // ---- the score

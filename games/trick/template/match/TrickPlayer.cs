@@ -106,7 +106,6 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
     {
         Call = CalculateCall();
         Log.Info($"{LogName}Player {indexInPlayerPool} Bid {Call}");
-        Log.Info("callbreak calling :::" + indexInPlayerPool);
         winCount = 0;
         if (uiManager is null) onCallComplete();
         else uiManager.ExposeBid(indexInPlayerPool, onCallComplete, game.isTvMatch, game.hasWaitTime);

@@ -34,25 +34,18 @@ public static class TrickBot
         return (highest, trumped);
     }
 
-    // ---- how many tricks a hand is good for when spades are trump
-
-    public static int GetCardPackStrength(IEnumerable<ICard> hand, Random random)
+    /// <summary>How many tricks a hand is good for: a long trump suit, honours and short side suits count.</summary>
+    public static int GetCardPackStrength(IEnumerable<ICard> hand, CardType trump, Random random)
     {
         var cards = hand.ToList();
-        return GetCardPackStrength(cards.OfSuit(CardType.CLUB), cards.OfSuit(CardType.DIAMOND), cards.OfSuit(CardType.HEART), cards.OfSuit(CardType.SPADE), random);
-    }
+        var trumps = cards.OfSuit(trump);
+        List<ICard>[] sides = [.. from suit in Enum.GetValues<CardType>() where suit != CardType.NONE && suit != trump select cards.OfSuit(suit)];
+        int shortest = sides.Min(static side => side.Count), strength;
+        if (!trumps.Exists(card => card.Value >= 12)) strength = trumps.Count - Math.Min(shortest, trumps.Count);
+        else if (trumps[0].Value == 14) strength = Math.Max(1, trumps.Count - shortest + 2);
+        else strength = trumps.Count - shortest;
 
-    /// <summary>Long spades, honours and short side suits count. Each suit comes with its highest card first.</summary>
-    public static int GetCardPackStrength(List<ICard> clubs, List<ICard> diamonds, List<ICard> hearts, List<ICard> spades, Random random)
-    {
-        int shortest = Math.Min(clubs.Count, Math.Min(diamonds.Count, hearts.Count)), strength;
-        if (!spades.Exists(card => card.Value >= 12)) strength = spades.Count - Math.Min(shortest, spades.Count);
-        else if (spades[0].Value == 14) strength = Math.Max(1, spades.Count - shortest + 2);
-        else strength = spades.Count - shortest;
-
-        ManipulateCall(clubs, ref strength, random);
-        ManipulateCall(diamonds, ref strength, random);
-        ManipulateCall(hearts, ref strength, random);
+        foreach (var side in sides) ManipulateCall(side, ref strength, random);
         return strength;
     }
 

@@ -59,7 +59,7 @@ public record TrickRules(CardType Trump)
     }
 
     /// <summary>
-    /// A hand with all four aces, without a spade or without a high card swaps one card with the next hand. One pass:
+    /// A hand with all four aces, without a trump or without a high card swaps one card with the next hand. One pass:
     /// what a later hand takes is not checked again.
     /// </summary>
     public void CheckAceTrumpHighCard(List<List<ICard>> hands)
@@ -70,18 +70,21 @@ public record TrickRules(CardType Trump)
             var count = CalculateAceTrumpHighCard(hand);
             if (count.Aces == 4) Swap(next, IsNoAce, hand, IsAce);
             if (Mending == HandMending.JudgedEachTime) count = CalculateAceTrumpHighCard(hand);
-            if (count.Spades == 0) Swap(next, IsSpade, hand, card => !IsSpade(card) && !IsHigh(card));
+            if (count.Trumps == 0) Swap(next, IsTrump, hand, card => !IsTrump(card) && !IsHigh(card));
             if (Mending == HandMending.JudgedEachTime) count = CalculateAceTrumpHighCard(hand);
             if (count.High == 0) Swap(next, IsHigh, hand, card => !IsHigh(card));
         }
     }
 
-    public static (int Aces, int Spades, int High) CalculateAceTrumpHighCard(List<ICard> hand) =>
-        (hand.Count(IsAce), hand.Count(IsSpade), hand.Count(IsHigh));
+    public (int Aces, int Trumps, int High) CalculateAceTrumpHighCard(List<ICard> hand) =>
+        (hand.Count(IsAce), hand.Count(IsTrump), hand.Count(IsHigh));
 
     static bool IsAce(ICard card) => card.Value == 14;
     static bool IsNoAce(ICard card) => card.Value != 14;
-    static bool IsSpade(ICard card) => card.CardType == CardType.SPADE;
+
+    /// <summary>Where no suit is trump, everybody gets a spade.</summary>
+    bool IsTrump(ICard card) => card.CardType == (Trump == CardType.NONE ? CardType.SPADE : Trump);
+
     static bool IsHigh(ICard card) => card.Value > 10;
 
     /// <summary>The first card of each kind changes sides; without a partner for the swap nothing moves.</summary>
