@@ -10,7 +10,8 @@ public sealed class GameDataManager
         Post<GameStartResponse>(RequestType.GAME_START, Json.Write(new GameStartRequest { gameId = gameId, totalPlayer = totalPlayer, gameMode = gameMode }),
             (reply, _) => matchInfoCallback(reply?.data.matchInfo));
 
-    public void GameOver(string matchId, int position, int totalRound, Action<GameOverData?> gameoverCallback) => GameOver(matchId, position, totalRound, (result, _) => gameoverCallback(result));
+    public void GameOver(string matchId, int position, int totalRound, Action<GameOverData?> gameoverCallback) =>
+        GameOver(matchId, position, totalRound, (result, _) => gameoverCallback(result));
 
     /// <param name="gameoverCallback">is also told how the backend has refused</param>
     internal void GameOver(string matchId, int position, int totalRound, Action<GameOverData?, HttpStatusCode?> gameoverCallback) =>

@@ -214,7 +214,8 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     /// <summary>The next match may be asked for before the player's record is fetched again.</summary>
     static void TakeResult(GameOverData? result)
     {
-        if (result?.player is not { userId.Length: > 0 } told || PlayerManager.PlayerInfo is not { } own || own.userId != told.userId || own.currentCoin == told.currentCoin) return;
+        if (result?.player is not { userId.Length: > 0 } told || PlayerManager.PlayerInfo is not { } own) return;
+        if (own.userId != told.userId || own.currentCoin == told.currentCoin) return;
         own.currentCoin = told.currentCoin;
         Tell(PlayerUpdateType.UPDATE, own);
     }

@@ -21,12 +21,15 @@ public static partial class WebRequest
         MaxResponseContentBufferSize = mostBytes,
     });
 
-    public static void Post(string url, string data, Action<string?>? callback, string token) => Post(url, data, (answer, _) => callback?.Invoke(answer), token);
+    public static void Post(string url, string data, Action<string?>? callback, string token) =>
+        Post(url, data, (answer, _) => callback?.Invoke(answer), token);
 
     /// <param name="callback">is also told with which status the server has refused; without one there was no answer</param>
-    internal static void Post(string url, string data, Action<string?, HttpStatusCode?> callback, string token) => Send(HttpMethod.Post, url, data, callback, token);
+    internal static void Post(string url, string data, Action<string?, HttpStatusCode?> callback, string token) =>
+        Send(HttpMethod.Post, url, data, callback, token);
 
-    public static void Get(string url, Action<string?>? callback, string token) => Send(HttpMethod.Get, url, "", (answer, _) => callback?.Invoke(answer), token);
+    public static void Get(string url, Action<string?>? callback, string token) =>
+        Send(HttpMethod.Get, url, "", (answer, _) => callback?.Invoke(answer), token);
 
     static void Send(HttpMethod method, string url, string data, Action<string?, HttpStatusCode?> callback, string token)
     {

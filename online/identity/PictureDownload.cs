@@ -22,12 +22,14 @@ static class PictureDownload
     public static Picture? Read(byte[] content)
     {
         var bounds = SKBitmap.DecodeBounds(content);
-        if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels || !IsWhole(content) || SKImage.FromEncodedData(content) is not { } image) return null;
+        if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels) return null;
+        if (!IsWhole(content) || SKImage.FromEncodedData(content) is not { } image) return null;
         int side = Math.Min(image.Width, image.Height);
         // Named after what it shows: the same address may show another face tomorrow.
         string name = ":face " + Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(content));
         var middle = SKRect.Create((image.Width - side) / 2, (image.Height - side) / 2, side, side);
-        return Pictures.Drawn(name, side, side, canvas => canvas.DrawImage(image, middle, new SKRect(0, 0, side, side), new SKSamplingOptions(SKCubicResampler.Mitchell)));
+        var smooth = new SKSamplingOptions(SKCubicResampler.Mitchell);
+        return Pictures.Drawn(name, side, side, canvas => canvas.DrawImage(image, middle, new SKRect(0, 0, side, side), smooth));
     }
 
     /// <summary>One that was cut off opens like any other, and shows nothing.</summary>

@@ -46,8 +46,9 @@ sealed class CoinBank
                     string match = "m" + (owners.Count + 1);
                     owners[match] = owner;
                     Pay(match, owner, -Stake);
-                    int others = Json.Read<GameStartRequest>(asked.Body)!.totalPlayer;
-                    return Json.Write(new GameStartResponse { data = new() { matchInfo = new() { matchId = match, matchWinCoin = Prize, players = [.. Enumerable.Range(1, others).Select(static i => new Player { name = "Foe " + i })] } } });
+                    var others = Enumerable.Range(1, Json.Read<GameStartRequest>(asked.Body)!.totalPlayer).Select(static i => new Player { name = "Foe " + i });
+                    var drawn = new MatchInfo { matchId = match, matchWinCoin = Prize, players = [.. others] };
+                    return Json.Write(new GameStartResponse { data = new() { matchInfo = drawn } });
                 case WebRequestData.GameOverApi: return End(owner, Json.Read<GameOverRequest>(asked.Body)!);
                 default: return "404";
             }

@@ -44,7 +44,8 @@ public abstract class CoinVisit : IDisposable
     private protected static GameManager Hub => GameManager.Instance!;
     private protected Scene? Scene => world.Scenes.SingleOrDefault(scene => scene != world.Persistent);
     private protected string Shown => Scene?.Name ?? "nothing";
-    private protected T? Find<T>() where T : class => world.Scenes.Select(static scene => scene.Root.GetBelow<T>()).FirstOrDefault(static found => found is not null);
+    private protected T? Find<T>() where T : class =>
+        world.Scenes.Select(static scene => scene.Root.GetBelow<T>()).FirstOrDefault(static found => found is not null);
 
     /// <summary>The network answers in its own time, so the program runs on until then.</summary>
     private protected void Until(Func<bool> done)
@@ -93,5 +94,6 @@ public abstract class CoinVisit : IDisposable
 
     private protected bool IsSaid(string text) => world.Persistent.Root.GetAllBelow<Label>().Any(label => label.IsActive && label.Text == text);
 
-    private protected static string[] Names => [.. Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count).Select(ProfileLoader.instance.GetNameByIndex)];
+    private protected static string[] Names =>
+        [.. Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count).Select(ProfileLoader.instance.GetNameByIndex)];
 }

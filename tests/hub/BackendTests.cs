@@ -13,7 +13,8 @@ public sealed class BackendTests : BackendTable
     const string secret = "s3cret-token";
     static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"userId":"7","name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
 
-    public BackendTests() => server.Answer = static path => path == WebRequestData.AuthenticationApi ? signedIn : path.Contains("player-info") ? """{"data":{"player":{"userId":"7"}}}""" : "{}";
+    public BackendTests() => server.Answer = static path =>
+        path == WebRequestData.AuthenticationApi ? signedIn : path.Contains("player-info") ? """{"data":{"player":{"userId":"7"}}}""" : "{}";
 
     [Fact]
     public void Every_request_is_what_the_backend_expects()
