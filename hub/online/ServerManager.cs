@@ -101,6 +101,13 @@ public sealed class ServerManager : Component
         });
     }
 
+    /// <summary>The match is decided, though its table has still to show it: whoever leaves now keeps what was won.</summary>
+    /// <param name="position">as it will be reported</param>
+    public void Decide(int position)
+    {
+        if (MatchInfo is not null) GameOver(position, 1, null);
+    }
+
     /// <summary>Reports the player's position; without a match on the backend nothing is sent.</summary>
     public void GameOver(int position, int totalRound, Action? gameOverAction)
     {

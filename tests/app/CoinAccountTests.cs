@@ -107,6 +107,19 @@ public sealed class CoinAccountTests : CoinVisit
     }
 
     [Fact]
+    public void Whoever_has_won_may_leave_before_the_last_score_board_is_closed()
+    {
+        SignIn();
+        Play("Call Break");
+        var match = Find<FENNIK_KIT.GameController>()!;
+        while (match.mGameData.AllGameData.Count < CallBreak.CallBreakGameController.MAX_GAME_COUNT - 1) match.mGameData.AllGameData.Add(new());
+        match.m_Game.SaveGame();   // the last deal is counted, and nobody has more than the player
+        Leave();
+        Until(() => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 300);
+        Assert.Equal((1, "m1 +400"), (Told, bank.Book[^1]));
+    }
+
+    [Fact]
     public void A_prize_outlives_the_program_and_waits_for_its_own_player()
     {
         SignIn();

@@ -46,6 +46,9 @@ public abstract class GameController : Component
     /// <summary>Whether the finished deals decide the match. Asked when a match is resumed: it may have been left at its last score board.</summary>
     public virtual bool IsMatchOver() => false;
 
+    /// <summary>Whether the player has won the match that is over, in a game that knows it before its last score board is closed.</summary>
+    public virtual bool? HasWon => null;
+
     /// <summary>Copy what the game itself keeps into its record; called before each write during play.</summary>
     public virtual void SetExtraData() { }
 
@@ -172,6 +175,7 @@ public abstract class GameController : Component
         mGameData.AllGameData.Add(result);
         ClearGameStateData();
         if (shouldSaveGameData) SaveGamedatas();
+        if (IsMatchOver() && HasWon is { } won) ZoloKit.GameManagementSystem.ServerManager.Instance?.Decide(won ? 1 : -1);
     }
 
     /// <summary>Forgets the deal in progress; the results of the finished ones stay.</summary>

@@ -45,5 +45,7 @@ public sealed class SevenGameController : GameController
 
     public override bool ProceedToNextGame() => !IsMatchOver();
 
-    public override void FinalScoreCalculation() => screen?.ShowFinalScoreboard(SevenRules.IsWon(mGameData.AllGameData[^1]), mGameData.AllGameData[^1]);
+    public override bool? HasWon => SevenRules.IsWon(mGameData.AllGameData[^1]);
+
+    public override void FinalScoreCalculation() => screen?.ShowFinalScoreboard(HasWon is true, mGameData.AllGameData[^1]);
 }

@@ -120,7 +120,11 @@ public sealed partial class TeenPattieGame : Game
     // ---- and ends
 
     /// <summary>Shows the showdown: the cards turn, the winner glows, the pot slides over.</summary>
-    public void FinishMatch(Action callback) => Run(Showdown(Table.Outcome!, callback));
+    public void FinishMatch(Action callback)
+    {
+        ZoloKit.GameManagementSystem.ServerManager.Instance?.Decide(Position);
+        Run(Showdown(Table.Outcome!, callback));
+    }
 
     IEnumerator<Wait> Showdown(Outcome outcome, Action callback)
     {
@@ -177,7 +181,9 @@ public sealed partial class TeenPattieGame : Game
         uiManager.EnableSeeCardBtn(false);
     }
 
-    public void SystemAnalyticsCall() => SystemAnalyticsHandler.OnGameComplete(GetWinnerIndex() == 0 ? 1 : -1, GameModes.GMODE_1P, -1);
+    int Position => GetWinnerIndex() == 0 ? 1 : -1;
+
+    public void SystemAnalyticsCall() => SystemAnalyticsHandler.OnGameComplete(Position, GameModes.GMODE_1P, -1);
 
     /// <summary>Clears the table; the next hand starts half a second later.</summary>
     public void RestartGame()

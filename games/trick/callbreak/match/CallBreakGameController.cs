@@ -24,6 +24,8 @@ public sealed class CallBreakGameController : TrickGameController
     }
 
     /// <summary>The player wins unless somebody has more.</summary>
+    public override bool? HasWon => Seats.Cast<CallBreakPlayer>().ToArray() is var seats && seats[0].hundredths >= seats.Max(static player => player.hundredths);
+
     public override void FinalScoreCalculation()
     {
         if (myGame.isTvMatch)
@@ -31,7 +33,6 @@ public sealed class CallBreakGameController : TrickGameController
             After(1, () => uiManager?.GoBackToMainMenu());
             return;
         }
-        CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
-        uiManager?.ShowResult([.. seats.Select(player => player.total)], isWon: seats[0].hundredths >= seats.Max(player => player.hundredths));
+        uiManager?.ShowResult([.. Seats.Cast<CallBreakPlayer>().Select(static player => player.total)], isWon: HasWon is true);
     }
 }

@@ -20,9 +20,7 @@ public sealed class CallBridgeGameController : TrickGameController
         uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])], [.. Players.Select(static player => (float)player.total)]);
     }
 
-    public override void FinalScoreCalculation()
-    {
-        int[] totals = [.. Players.Select(static player => player.total)];
-        uiManager?.ShowResult([.. totals.Select(static total => (float)total)], isWon: CallBridgeRules.Winner(totals) == 0);
-    }
+    public override bool? HasWon => CallBridgeRules.Winner([.. Players.Select(static player => player.total)]) == 0;
+
+    public override void FinalScoreCalculation() => uiManager?.ShowResult([.. Players.Select(static player => (float)player.total)], isWon: HasWon is true);
 }

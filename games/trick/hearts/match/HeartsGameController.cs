@@ -34,9 +34,7 @@ public sealed class HeartsGameController : TrickGameController
         uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])], [.. Players.Select(static player => (float)player.total)]);
     }
 
-    public override void FinalScoreCalculation()
-    {
-        float[] totals = [.. Players.Select(static player => (float)player.total)];
-        uiManager?.ShowResult(totals, isWon: totals[0] == totals.Min());
-    }
+    public override bool? HasWon => Players[0].total == Players.Min(static player => player.total);
+
+    public override void FinalScoreCalculation() => uiManager?.ShowResult([.. Players.Select(static player => (float)player.total)], isWon: HasWon is true);
 }

@@ -28,12 +28,14 @@ public sealed class SpadesGameController : TrickGameController
 
     protected override void RestoreDeal(GameData deal) => ((SpadesUIManager?)uiManager)?.ShowDealScore(new(deal));
 
+    public override bool? HasWon => Last is { } last && FinalScore(last, 0) >= FinalScore(last, 1);
+
     public override void FinalScoreCalculation()
     {
         Log.Info("Show final Score UI");
         if (Last is not { } last) return;
         float one = FinalScore(last, 0), two = FinalScore(last, 1);
-        uiManager?.ShowResult([one, two, one, two], isWon: one >= two);
+        uiManager?.ShowResult([one, two, one, two], isWon: HasWon is true);
     }
 
     /// <summary>Bags decide between equal totals: each counts a tenth of a point.</summary>

@@ -53,10 +53,12 @@ public sealed class TwentyNineGameController : TrickGameController
         if (!myGame.isTvMatch && AdManager.Instance is { } ads && ads.LoadInterstitialAd()) ads.ShowInterstitialAdForced();
     }
 
+    public override bool? HasWon => Points.TopDown >= TwentyNineDeal.MatchPoints || Points.LeftRight <= -TwentyNineDeal.MatchPoints;
+
     public override void FinalScoreCalculation()
     {
         var (own, others) = Points;
         ShowFilm();
-        uiManager?.ShowResult([own, others, own, others], isWon: own >= TwentyNineDeal.MatchPoints || others <= -TwentyNineDeal.MatchPoints);
+        uiManager?.ShowResult([own, others, own, others], isWon: HasWon is true);
     }
 }

@@ -30,9 +30,7 @@ public sealed class VoradAroRaviGameController : TrickGameController
         (record.gameRoundCount, record.gameCounter) = (record.PreviousRoundData.Count, mGameData.AllGameData.Count);
     }
 
-    public override void FinalScoreCalculation()
-    {
-        int[] totals = [.. Players.Select(static seat => seat.total)];
-        uiManager?.ShowResult([.. totals.Select(static total => (float)total)], isWon: VoradAroRaviRules.Winner(totals) == 0);
-    }
+    public override bool? HasWon => VoradAroRaviRules.Winner([.. Players.Select(static seat => seat.total)]) == 0;
+
+    public override void FinalScoreCalculation() => uiManager?.ShowResult([.. Players.Select(static seat => (float)seat.total)], isWon: HasWon is true);
 }

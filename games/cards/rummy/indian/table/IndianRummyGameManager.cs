@@ -31,6 +31,7 @@ public sealed class IndianRummyGameManager : Component
 
     /// <summary>The seats by what their hands cost now, the cheapest first.</summary>
     public List<IndianRummyPlayer> Standings => table.Standings();
+    int Position => Standings.FindIndex(static seat => seat.playerIndex == 0) + 1;
 
     static int Chips => Preferences.GetInt(chipsKey, firstChips);
 
@@ -181,6 +182,7 @@ public sealed class IndianRummyGameManager : Component
     void GameOverNow()
     {
         isGameOver = true;
+        ZoloKit.GameManagementSystem.ServerManager.Instance?.Decide(Position);
         Screen.Hand.IsOpen = false;
         Screen.Hand.ChooseNone();
         UpdateButtons();
@@ -208,9 +210,9 @@ public sealed class IndianRummyGameManager : Component
     {
         Sound(Clips?.TRUMP_BREAK);
         var standings = Standings;
-        int winner = standings[0].playerIndex, position = standings.FindIndex(static seat => seat.playerIndex == 0) + 1;
-        Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {position}");
-        SystemAnalyticsHandler.OnGameComplete(position, Mode, -1);
+        int winner = standings[0].playerIndex;
+        Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {Position}");
+        SystemAnalyticsHandler.OnGameComplete(Position, Mode, -1);
         if (winner == 0) Screen.Balance.Show(Chips, 0.4);
         Screen.Caption.Say(winner == 0 ? EndPanel.TitleOf(Ending.Won) : Screen.View(winner).AvatarName!.Text + " wins", 3);
         Screen.Loader(winner).ShowTopScorerIndication(true, false);
