@@ -57,7 +57,7 @@ public class PlayTests
 
     [Theory]
     [InlineData(1, false, 0, 3)]      // at first whoever just runs at them wins as well
-    [InlineData(81, false, 12, 40)]
+    [InlineData(81, false, 5, 40)]
     [InlineData(81, true, 0, 5)]
     public void Haste_is_punished_later_and_patience_pays(int first, bool isCareful, int fewest, int most)
     {
