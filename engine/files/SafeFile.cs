@@ -162,7 +162,7 @@ public static partial class SafeFile
         T? record = default;
         // Nobody saves emptiness over something: an empty file with one before it was cut off.
         var damage = content.Length == 0 && File.Exists(Replaced(path)) ? new InvalidDataException("It is empty.") : Parse(content, parse, out record);
-        if (damage is null) return record;
+        if (damage is null || IsUnread(path)) return record;
         lock (disk) return GoBack(path, parse, damage);
     }
 
@@ -198,7 +198,7 @@ public static partial class SafeFile
     {
         if (!Directory.Exists(folder)) return;
         long since = Stopwatch.GetTimestamp();
-        foreach (string path in Directory.GetFiles(folder).Where(Path.HasExtension))   // without one they are the folder's own
+        foreach (string path in Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension))   // without one they are the folder's own
             while (!occupied.Contains(path) && IsHeld(path))
             {
                 if (Stopwatch.GetElapsedTime(since).TotalSeconds > 1) occupied.Add(path);

@@ -58,7 +58,7 @@ public sealed class FileTests : IDisposable
     public void A_file_that_another_program_has_is_waited_for_once_and_never_written_over()
     {
         string path = DataFolder.PathOf("chips.sav");
-        SafeFile.Write(path, "123456");
+        foreach (string chips in new[] { "1", "123456" }) SafeFile.Write(path, chips);
         var held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
         new Thread(() => { Thread.Sleep(60); held.Dispose(); }).Start();
         SafeFile.AwaitOthers(folder);
@@ -74,6 +74,8 @@ public sealed class FileTests : IDisposable
             SafeFile.WriteAside(path, "5100"u8.ToArray());
             SafeFile.Write(DataFolder.PathOf("other"), "1");
             Assert.Equal(5100, SafeFile.LoadText(path, Json.Read<int>));   // the visit goes on with it
+            SafeFile.WriteAside(path, []);
+            Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
             Assert.InRange(clock.Elapsed.TotalSeconds, 0, 0.9);
             Assert.True(SafeFile.IsFailing);
         }
