@@ -75,6 +75,17 @@ public sealed partial class LobbyController
         SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.RATEUS, starCount + 1);
     }
 
+    /// <summary>The corners of the scrolled part on the canvas: bottom left, top left, top right, bottom right.</summary>
+    public Vector2[] GetScrollWorldCorners()
+    {
+        if (scroll is null) return corners;
+        var size = scroll.Size;
+        (corners[0], corners[1], corners[2], corners[3]) = (scroll.ToCanvas(new(0, size.Y)), scroll.ToCanvas(default), scroll.ToCanvas(new(size.X, 0)), scroll.ToCanvas(size));
+        return corners;
+    }
+
+    // ---- given
+
     /// <summary>Moves the counts of some games on, wherever they are shown.</summary>
     public void RandomTotalGamePlayerCount()
     {
@@ -87,13 +98,4 @@ public sealed partial class LobbyController
 
     /// <summary>The lobby keeps to the part of the window that can be seen whole.</summary>
     public void SafeAreaUpdate() => Arrange();
-
-    /// <summary>The corners of the scrolled part on the canvas: bottom left, top left, top right, bottom right.</summary>
-    public Vector2[] GetScrollWorldCorners()
-    {
-        if (scroll is null) return corners;
-        var size = scroll.Size;
-        (corners[0], corners[1], corners[2], corners[3]) = (scroll.ToCanvas(new(0, size.Y)), scroll.ToCanvas(default), scroll.ToCanvas(new(size.X, 0)), scroll.ToCanvas(size));
-        return corners;
-    }
 }

@@ -49,5 +49,7 @@ public sealed class BackButtonPressHandler : Component
     RoundButton? Arrow => World.Scenes.Where(scene => scene != World.Persistent).SelectMany(static scene => scene.Root.GetAllBelow<RoundButton>())
         .LastOrDefault(static button => button is { IsBack: true, IsActive: true });
 
+    // ---- given
+
     public static void HideAllConfirmationPanel() => ConfirmationPanel.instance?.HideConfirmationPanel();
 }

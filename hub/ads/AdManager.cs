@@ -96,8 +96,6 @@ public sealed class AdManager(IAdService service) : Component
         bannerAd = null;
     }
 
-    public void RepositionBannerAd(bool onTop) => bannerAd?.SetPosition(onTop);
-
     public void ReCreateBannerAdView(bool onTop, Orientation orientation)
     {
         DestroyBanner();
@@ -303,6 +301,10 @@ public sealed class AdManager(IAdService service) : Component
         cancel?.Invoke();
         LoadRewardedAd();
     }
+
+    // ---- given
+
+    public void RepositionBannerAd(bool onTop) => bannerAd?.SetPosition(onTop);
 
     /// <summary>The play scene that is loaded, or nothing.</summary>
     public string GetCurrentGameSceneName() => World.Scenes.FirstOrDefault(scene => scene.Name.Contains("game_scene"))?.Name ?? "";

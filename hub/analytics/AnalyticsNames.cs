@@ -21,15 +21,7 @@ public static class AnalyticsEventsExtras
     public const string AD_NAME_BANNER = "banner";
     public const string AD_NAME_INTERISTITIAL = "interistitial";
     public const string AD_NAME_REWARD = "reward";
-    public const string AD_LOAD = "ad_load";
-    public const string AD_OPEN = "ad_shown";
     public const string AD_DONE = "ad_complete";
-    public const string GAME_MODE_1P = "1p";
-    public const string GAME_MODE_2P = "2p";
-    public const string GAME_MODE_3P = "3p";
-    public const string GAME_MODE_4P = "4p";
-    public const string GAME_MODE_5P = "5p";
-    public const string GAME_MODE_6P = "6p";
     public const string BTN_RATEUS = "rate_us";
     public const string BTN_SHARE = "share";
     public const string BTN_CHAT = "chat";
@@ -52,6 +44,17 @@ public static class AnalyticsEventsExtras
         ButtonNames.SEARCH => BTN_SEARCH,
         _ => "",
     };
+
+    // ---- given
+
+    public const string AD_LOAD = "ad_load";
+    public const string AD_OPEN = "ad_shown";
+    public const string GAME_MODE_1P = "1p";
+    public const string GAME_MODE_2P = "2p";
+    public const string GAME_MODE_3P = "3p";
+    public const string GAME_MODE_4P = "4p";
+    public const string GAME_MODE_5P = "5p";
+    public const string GAME_MODE_6P = "6p";
 }
 
 /// <summary>Where the program is offered, once it is: settings of the release.</summary>

@@ -25,9 +25,6 @@ public sealed class GameAnalytics(IAnalyticsService service) : Component
 
     public static GameAnalytics? instance => World.Published<GameAnalytics>();
 
-    /// <summary>The game whose session runs, by its prefix; empty when none does.</summary>
-    public static string StreamPrefix => Now.Prefix;
-    public static string StreamGameId => Now.GameId;
     public static double StreamStartTime { get => Now.Start; set => Now.Start = value; }
     public static string FirebaseToken => Now.Token;
 
@@ -154,9 +151,14 @@ public sealed class GameAnalytics(IAnalyticsService service) : Component
         return true;
     }
 
-    public static void DisableAnalytics() => Now.Enabled = false;
-
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // ---- given
+
+    /// <summary>The game whose session runs, by its prefix; empty when none does.</summary>
+    public static string StreamPrefix => Now.Prefix;
+    public static string StreamGameId => Now.GameId;
+    public static void DisableAnalytics() => Now.Enabled = false;
 }
 
 /// <summary>A random name for this installation, made once. It tells nothing about the machine.</summary>

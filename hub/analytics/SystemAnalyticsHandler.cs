@@ -182,8 +182,6 @@ public sealed class SystemAnalyticsHandler : Component
 
     public static string GetModeName(GameModes gameMode) => gameMode == GameModes.NONE ? "" : (int)gameMode + "p";
 
-    public static GameModes GetModes(int playerCount) => playerCount is >= 1 and <= 6 ? (GameModes)playerCount : GameModes.NONE;
-
     public static GameData GetCurrentGame() => new(Current?.AnalyticsPrefix ?? "", Current?.Id ?? "");
 
     public readonly record struct GameData(string name, string id);
@@ -208,4 +206,8 @@ public sealed class SystemAnalyticsHandler : Component
         if (game.InteristitialDelayTime == 0) ads.ShowInterstitialAdForced();
         else ads.ShowShowInterstitialAdDelay(game.InteristitialDelayTime);
     }
+
+    // ---- given
+
+    public static GameModes GetModes(int playerCount) => playerCount is >= 1 and <= 6 ? (GameModes)playerCount : GameModes.NONE;
 }

@@ -60,6 +60,9 @@ public struct IntervalMonitor(float interval)
     public float timePassed = 0;
     public float timeInterval = interval;
 
-    public readonly float GetInterval() => timeInterval;
     public void SetInterval(float _newInterval) => timeInterval = _newInterval;
+
+    // ---- given
+
+    public readonly float GetInterval() => timeInterval;
 }

@@ -28,14 +28,9 @@ public sealed class DataManager : Component
     protected override void Awake() => Publish();
 
     public void SetInt(string key, int data) => Change(stored => stored.IntegerData[key] = data);
-    public void SetFloat(string key, float data) => Change(stored => stored.FloatData[key] = data);
-    public void SetString(string key, string data) => Change(stored => stored.StringData[key] = data);
-    public void SetBoolen(string key, bool data) => Change(stored => stored.BoolenData[key] = data);
 
     public int GetInt(string key, int defaulData) => LoadGameData().IntegerData.GetValueOrDefault(key, defaulData);
-    public float GetFloat(string key, float defaulData) => LoadGameData().FloatData.GetValueOrDefault(key, defaulData);
     public string GetString(string key, string defaulData) => LoadGameData().StringData.GetValueOrDefault(key, defaulData);
-    public bool GetBoolen(string key, bool defaulData) => LoadGameData().BoolenData.GetValueOrDefault(key, defaulData);
 
     void Change(Action<GameData> change)
     {
@@ -76,4 +71,12 @@ public sealed class DataManager : Component
         try { SafeFile.Write(location, records.Write(gameData)); }
         catch (IOException problem) { Log.Error("The game's values could not be saved: " + problem.Message); }
     }
+
+    // ---- given
+
+    public void SetFloat(string key, float data) => Change(stored => stored.FloatData[key] = data);
+    public void SetString(string key, string data) => Change(stored => stored.StringData[key] = data);
+    public void SetBoolen(string key, bool data) => Change(stored => stored.BoolenData[key] = data);
+    public float GetFloat(string key, float defaulData) => LoadGameData().FloatData.GetValueOrDefault(key, defaulData);
+    public bool GetBoolen(string key, bool defaulData) => LoadGameData().BoolenData.GetValueOrDefault(key, defaulData);
 }

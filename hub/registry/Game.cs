@@ -41,10 +41,8 @@ public sealed record Game
     public string AnalyticsPrefix { get; init; } = "";
     /// <summary>Names the file of <see cref="DataManager"/>.</summary>
     public string SaveFileName { get; init; } = "";
-    public string LeaderBoardHeader { get; init; } = "";
     public int MinPlayerCount { get; init; }
     public int MaxPlayerCount { get; init; }
-    public string MultiplayerPluginName { get; init; } = "";
 
     public BannerAdPosition BannerAdPos { get; init; }
     public InteristitialFireState InteristitialState { get; init; }
@@ -57,6 +55,11 @@ public sealed record Game
     // Two ways to one game are two things, however alike.
     public bool Equals(Game? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+
+    // ---- given
+
+    public string LeaderBoardHeader { get; init; } = "";
+    public string MultiplayerPluginName { get; init; } = "";
 }
 
 /// <summary>A screen from which games are opened.</summary>

@@ -84,10 +84,6 @@ public sealed class GameManager : Component
         });
     }
 
-    public void LoadGameLoadingScreen() => Request("loading screen", ShowLoadingScreen);
-
-    public void LoadGameModeSelectionScreen() => Request("mode selection", ShowModeSelectionScreen);
-
     public void LoadGameScene(int gameSceneIndex) => Request("scene " + gameSceneIndex, () => ShowGameScene(gameSceneIndex));
 
     /// <summary>Leaves the open game for its own lobby, or for the main one.</summary>
@@ -200,4 +196,9 @@ public sealed class GameManager : Component
         waiting = null;
         if (scene.ScenePath != MainLobby?.LobbyScene.ScenePath) GoToLobby(MainLobby);
     }
+
+    // ---- given
+
+    public void LoadGameLoadingScreen() => Request("loading screen", ShowLoadingScreen);
+    public void LoadGameModeSelectionScreen() => Request("mode selection", ShowModeSelectionScreen);
 }

@@ -64,7 +64,6 @@ public sealed class LoadingScreen : Component
     }
 
     public void SetLoadingText(string text) => this.text.Text = text;
-    public void ResetLoadingText() => SetLoadingText(m_DefaultLoadingText);
 
     public void ToggleProgressBar(bool toggle)
     {
@@ -77,4 +76,8 @@ public sealed class LoadingScreen : Component
         this.progress?.Stop();
         this.progress = Node.Tween(() => bar.Value, value => bar.Value = value, Math.Clamp(progress, m_MinProgress, 1), m_ProgressFillSpeed).Ease(Ease.OutExpo).RealTime();
     }
+
+    // ---- given
+
+    public void ResetLoadingText() => SetLoadingText(m_DefaultLoadingText);
 }

@@ -87,5 +87,8 @@ public sealed class LoadingScreen : Component
     public void ToggleProgressBar(bool toggle) => Curtain?.ToggleProgressBar(toggle);
     public void SetProgress(float progress) => Curtain?.SetProgress(progress);
     public void SetLoadingText(string text) => Curtain?.SetLoadingText(text);
+
+    // ---- given
+
     public void ResetLoadingText() => SetLoadingText("Loading...");
 }

@@ -42,8 +42,6 @@ public sealed class SceneLoader : Component
         Swap(Shown(registered), sceneToLoad, orientation, onFinish);
     }
 
-    public void LoadLobby(SceneReference? lobbyScene, Orientation orientation, Action? onFinish) => LoadScene(lobbyScene, orientation, onFinish);
-
     /// <summary>Closes the play scene that is shown and opens it afresh.</summary>
     public void ReloadGameScene(Orientation orientation, Action? action)
     {
@@ -153,6 +151,10 @@ public sealed class SceneLoader : Component
         OnSceneLoaderStateChange?.Invoke(this, new SceneLoaderStates { State = state, SceneLoaded = next, SceneUnloaded = old is null ? null : new(old.Name) });
 
     protected override void OnDestroy() => OnSceneLoaderStateChange = null;
+
+    // ---- given
+
+    public void LoadLobby(SceneReference? lobbyScene, Orientation orientation, Action? onFinish) => LoadScene(lobbyScene, orientation, onFinish);
 }
 
 public enum LoadState { NONE, TRANSITION_START, UNLOAD_START, UNLOAD_FINISH, LOAD_START, LOAD_FINISH, TRANSITION_FINISH }

@@ -40,12 +40,6 @@ public sealed class GlobalSettings
         saveGlobalSettings();
     }
 
-    public void ToggleSFX()
-    {
-        globalSettingsDataObject.SFXOn = !globalSettingsDataObject.SFXOn;
-        saveGlobalSettings();
-    }
-
     public void ToggleVibration()
     {
         globalSettingsDataObject.VibrationOn = !globalSettingsDataObject.VibrationOn;
@@ -56,5 +50,13 @@ public sealed class GlobalSettings
     {
         PlayerSettings.Keep(GLOBAL_SETTINGS_DANA_NAME, globalSettingsDataObject);
         OnGlobalSettingsDataUpdate?.Invoke(globalSettingsDataObject);
+    }
+
+    // ---- given
+
+    public void ToggleSFX()
+    {
+        globalSettingsDataObject.SFXOn = !globalSettingsDataObject.SFXOn;
+        saveGlobalSettings();
     }
 }

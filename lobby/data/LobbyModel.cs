@@ -86,7 +86,6 @@ public sealed class LobbyModel : Component
     // ---- recently played
 
     public List<Game?> GetRecentlyGameList() => GetGameList(Data.RecentlyGameIdList);
-    public int GetRecentlyGameCount() => Data.RecentlyGameIdList.Count(static id => !string.IsNullOrEmpty(id));
 
     public void AddRecentlyPlayedGame(string gameId)
     {
@@ -159,4 +158,8 @@ public sealed class LobbyModel : Component
     }
 
     public static int StoredPlayerCount(string id) => Preferences.GetInt(countKey + id, 0);
+
+    // ---- given
+
+    public int GetRecentlyGameCount() => Data.RecentlyGameIdList.Count(static id => !string.IsNullOrEmpty(id));
 }

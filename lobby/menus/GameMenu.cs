@@ -49,7 +49,6 @@ public class GameMenu : Node
     public GameButton? GetGameButton(string id) => GameButtontList.Find(button => button.Id == id);
     public List<GameButton> GetGameButtonList() => GameButtontList;
     public void SetActive(bool isActive) => Active = isActive;
-    public void SetInputBlock(bool isBlock) => TakesInput = isBlock;
 
     /// <summary>Takes the width of the page; the row runs from edge to edge.</summary>
     public virtual void Arrange(Page page)
@@ -65,6 +64,10 @@ public class GameMenu : Node
     }
 
     protected void PlaceTitle() => title.Position = new(page.Margin + title.Width / 2, 22);
+
+    // ---- given
+
+    public void SetInputBlock(bool isBlock) => TakesInput = isBlock;
 }
 
 /// <summary>The featured row; its cards lean while it is dragged.</summary>

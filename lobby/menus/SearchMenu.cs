@@ -30,7 +30,7 @@ public sealed class SearchMenu : Node
         bar.Add(Texts.Sign("search", 34, Palette.Rose)).At(40, 32);
         field = bar.Add(new TextField("Game or word")).Named("Search field");
         field.Changed = text => OnSearchInput?.Invoke(text);
-        field.Submitted = _ => motion.Main?.Click();
+        field.Submitted = _ => OpenMarked();
         found.Add(results);
         scroll = Add(new ScrollView(found) { FadeEdge = 26 });
         Add(none);
@@ -38,6 +38,8 @@ public sealed class SearchMenu : Node
         motion = new PanelMotion(this);
         Active = false;
     }
+
+    void OpenMarked() => motion.Main?.Click();
 
     public Action<string>? OnSearchInput { get; set; }
     public Action<GameButton>? OnGameButtonClicked { get; set; }

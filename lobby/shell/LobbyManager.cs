@@ -48,8 +48,6 @@ public sealed class LobbyManager : Component
         m_UpdateAvailBox.Active = true;
     }
 
-    public void OnComingSoonButtonClicked(string eventName) => ToastNotification.Instance?.Show("Coming soon!");
-
     // ---- idle animations
 
     /// <summary>Puts a button's animation to rest until its turn comes.</summary>
@@ -93,4 +91,8 @@ public sealed class LobbyManager : Component
             return;
         }
     }
+
+    // ---- given
+
+    public void OnComingSoonButtonClicked(string eventName) => ToastNotification.Instance?.Show("Coming soon!");
 }

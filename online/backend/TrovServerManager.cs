@@ -48,7 +48,6 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     /// <summary>The icons of the games that the player plays most.</summary>
     public static event Action<List<Picture>>? OnGameImagesUpdate { add => Now.GameImages += value; remove => Now.GameImages -= value; }
 
-    public static bool IsAuthorized => Now.Authorized;
     public static bool IsOfflinePlayer => Now.Offline;
     /// <summary>A sign-in is on its way.</summary>
     public static bool IsSigningIn => Now.SigningIn;
@@ -247,4 +246,8 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     void IGameBackend.GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => GameOver(position, totalRound, gameOverCallback);
     void IGameBackend.GiveUp() => GiveUp();
     void IGameBackend.ShowLeaderboard(string gameId, bool isFriend) => ShowLeaderboard(gameId, isFriend);
+
+    // ---- given
+
+    public static bool IsAuthorized => Now.Authorized;
 }

@@ -60,9 +60,6 @@ public static partial class WebRequest
         });
     }
 
-    /// <summary>Forgets what was kept on the disk of one address, or everything when it is empty.</summary>
-    public static void ClearSpriteCache(string imageUrl) => PictureCache.Clear(imageUrl);
-
     /// <summary>Gets a picture beside the game and answers on the main thread: with it, or with what went wrong. What isn't one answers with neither.</summary>
     static void Fetch(Func<byte[]> get, Action<Picture?, Exception?> answer)
     {
@@ -77,4 +74,9 @@ public static partial class WebRequest
             world.Post(() => answer(picture, failure));
         });
     }
+
+    // ---- given
+
+    /// <summary>Forgets what was kept on the disk of one address, or everything when it is empty.</summary>
+    public static void ClearSpriteCache(string imageUrl) => PictureCache.Clear(imageUrl);
 }

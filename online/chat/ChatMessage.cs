@@ -30,7 +30,6 @@ public sealed class ChatMessage : Node
 
     public bool IsLeft { get; private set; }
     public string Text => m_MessageText.Text;
-    public float BubbleWidth => m_MessageBackground.Width;
 
     /// <param name="picUrl">the number of the sender's colour</param>
     public void SetMessage(string name, string picUrl, string message, bool isleft)
@@ -97,4 +96,8 @@ public sealed class ChatMessage : Node
             return whole.Op(point, SKPathOp.Union);
         }
     }
+
+    // ---- given
+
+    public float BubbleWidth => m_MessageBackground.Width;
 }

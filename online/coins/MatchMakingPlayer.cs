@@ -41,7 +41,6 @@ public sealed class MatchMakingPlayer : Node
     public Image PlayerImage => portrait.Face;
     public Image FrameImage { get; }
     public Label NameText => plate.Player;
-    public Label LevelText => plate.Level;
     public Image CrownImage { get; }
     public Image CoinImage { get; }
     public CoinVFX CoinVFX { get; }
@@ -161,4 +160,8 @@ public sealed class MatchMakingPlayer : Node
             else canvas.Rim(box, 20, 2, [Palette.Of(0xFFE3C0).Fade(0.5f), Palette.Of(0xFFE3C0).Fade(0.14f)]);
         }
     }
+
+    // ---- given
+
+    public Label LevelText => plate.Level;
 }

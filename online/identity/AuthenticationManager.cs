@@ -245,15 +245,6 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
         m_InitialLoginMenu?.AddButtonListeners(OnAuthenticationRequested, OnGuestModeRequested);
     }
 
-    /// <summary>Logs in again by itself, unless the player signed out the last time. Nothing calls it yet.</summary>
-    public void TryLoginFB()
-    {
-        if (Preferences.Has(PlayerProfile.LOGOUT_KEY_PRESSED)) { OnGuestModeRequested(); return; }
-        if (social.IsInitialised) OnFbInitialized();
-        else social.Initialise(OnFbInitialized);
-        m_InitialLoginMenu?.Hide();
-    }
-
     public void OnFbInitialized()
     {
         social.ActivateApp();
@@ -264,6 +255,17 @@ public sealed class AuthenticationManager(ISocialLogin social, IProfileService p
     // ---- the network
 
     public static bool IsNetworkAvailable => InternetChecker.InternetAvailable;
+
+    // ---- given
+
+    /// <summary>Logs in again by itself, unless the player signed out the last time. Nothing calls it yet.</summary>
+    public void TryLoginFB()
+    {
+        if (Preferences.Has(PlayerProfile.LOGOUT_KEY_PRESSED)) { OnGuestModeRequested(); return; }
+        if (social.IsInitialised) OnFbInitialized();
+        else social.Initialise(OnFbInitialized);
+        m_InitialLoginMenu?.Hide();
+    }
 
     /// <summary>Answers on a later frame. Nothing calls it yet.</summary>
     public void CheckInternetConnection(Action<bool> callback) => World.Post(() => callback(IsNetworkAvailable));

@@ -35,7 +35,6 @@ public sealed class LoginPanel : Component
     }
 
     public void Hide() => Node.Active = false;
-    public void HandleEvent() => Hide();
 
     public void OnBlackBackgroundClicked()
     {
@@ -57,6 +56,10 @@ public sealed class LoginPanel : Component
         Hide();
         AuthenticationManager.Instance?.OnGuestModeInitialized?.Invoke();
     }
+
+    // ---- given
+
+    public void HandleEvent() => Hide();
 }
 
 /// <summary>A login button with a line for what went wrong.</summary>

@@ -17,23 +17,6 @@ public sealed class UiManager(bool hasSocialLogin) : Component
     public ProfileMenuUI m_ProfileMenuUI { get; } = new();
     public LeaderboardMenuUI m_LeaderboardMenuUI { get; } = new();
 
-    /// <summary>For a table that shows them; none does yet.</summary>
-    public GameStartMenuUI? m_GameStartMenuUI { get; set; }
-    public GameOverMenuUI? m_GameOverMenuUI
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value is not null) value.OnBackButtonClicked += () =>
-            {
-                value.Node.Active = false;
-                gameOverCallback?.Invoke();
-            };
-        }
-    }
-    public Action? gameOverCallback { get; set; }
-
     /// <summary>Only the coin lobby asks who plays: elsewhere a guest needs no login.</summary>
     public bool AsksForLogin { get; set; }
 
@@ -113,6 +96,27 @@ public sealed class UiManager(bool hasSocialLogin) : Component
         static () => { });
 
     public void LoginMenuHide() => m_LoginMenuUI.Hide();
+
+    // ---- given
+
+    /// <summary>For a table that shows them; none does yet.</summary>
+    public GameStartMenuUI? m_GameStartMenuUI { get; set; }
+
+    public GameOverMenuUI? m_GameOverMenuUI
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) value.OnBackButtonClicked += () =>
+            {
+                value.Node.Active = false;
+                gameOverCallback?.Invoke();
+            };
+        }
+    }
+
+    public Action? gameOverCallback { get; set; }
 
     /// <summary>Seconds until a match begins.</summary>
     public int GameStartTimeCount

@@ -47,14 +47,6 @@ public sealed class ProfileGameInfoView : Button
     public int lose { get => loseText.Value; set => TextUpdate(loseText, value); }
     public int draw { get => drawText.Value; set => TextUpdate(drawText, value); }
 
-    // Nothing shows or fills these yet.
-    public int level { get; set; }
-    public string levelType { get; set; } = "";
-    public int slider { get; set; }
-    public string gameSceneName { get; set; } = "";
-    public Orientation gameOrientation { get; set; }
-    public List<int> lastMatchs { get; } = [];
-
     void TextUpdate(Count text, int value)
     {
         text.Value = value;
@@ -109,4 +101,13 @@ public sealed class ProfileGameInfoView : Button
             }
         }
     }
+
+    // ---- given
+
+    public int level { get; set; }
+    public string levelType { get; set; } = "";
+    public int slider { get; set; }
+    public string gameSceneName { get; set; } = "";
+    public Orientation gameOrientation { get; set; }
+    public List<int> lastMatchs { get; } = [];
 }

@@ -46,16 +46,6 @@ public sealed class ProfileInfoView : Node
         });
     }
 
-    public Picture? batchPic { get; set; }
-    public string batchName { get; set; } = "";
-    public int slider { get; set; }
-    public int level { get; set; }
-    public int totalPlay { get; set; }
-    public int totalWin { get; set; }
-    public int totalLose { get; set; }
-    public int age { get; set; }
-    public SexType sex { get; set; }
-
     void Show(PlayerFigures who)
     {
         shown = who;
@@ -74,4 +64,16 @@ public sealed class ProfileInfoView : Node
     };
 
     public static Picture GetCountryFlag(string code) => Flags.Of(GetCountryName(code));
+
+    // ---- given
+
+    public Picture? batchPic { get; set; }
+    public string batchName { get; set; } = "";
+    public int slider { get; set; }
+    public int level { get; set; }
+    public int totalPlay { get; set; }
+    public int totalWin { get; set; }
+    public int totalLose { get; set; }
+    public int age { get; set; }
+    public SexType sex { get; set; }
 }

@@ -36,8 +36,6 @@ public class CardPool : Component
     public float m_UpdatePosMoveDuration { get; set; } = 0.25f;
     public float m_UpdatePosRotateDuration { get; set; } = 0.25f;
     public float RevealDuration => m_revealDuration;
-    public float UpdatePosMoveDuration => m_UpdatePosMoveDuration;
-    public float UpdatePosRotateDuration => m_UpdatePosRotateDuration;
 
     /// <summary>The hand, from the left.</summary>
     public List<CardVisual> RevealedCards { get; } = [];
@@ -330,9 +328,13 @@ public class CardPool : Component
         }
     }
 
-    public static float Remap(float value, float from1, float to1, float from2, float to2) => value.Remap(from1, to1, from2, to2);
-
     static string NameOf(ICard card, char gap = ' ') => $"{card.CardType}{gap}{card.Value}";
 
     static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+
+    // ---- given
+
+    public float UpdatePosMoveDuration => m_UpdatePosMoveDuration;
+    public float UpdatePosRotateDuration => m_UpdatePosRotateDuration;
+    public static float Remap(float value, float from1, float to1, float from2, float to2) => value.Remap(from1, to1, from2, to2);
 }

@@ -13,8 +13,6 @@ public sealed class GameManager : Component
     public required PlayerPool m_PlayerPool { get; init; }
     public required GameController m_GameController { get; init; }
     public string AnalyticsPrefix { get; init; } = "";
-    public Orientation m_GameOrientation { get; init; } = Orientation.Landscape;
-    public int CallIgnoreValue { get; init; } = -1000;
 
     public static GameManager? instance => World.Published<GameManager>();
 
@@ -59,6 +57,10 @@ public sealed class GameManager : Component
         if (ZoloKit.GameManagementSystem.GameManager.Instance is { } hub) hub.OnGameStateChanged -= OnGameStateChanged;
     }
 
+    // ---- given
+
+    public Orientation m_GameOrientation { get; init; } = Orientation.Landscape;
+    public int CallIgnoreValue { get; init; } = -1000;
     public void Restart() { }
     public void LoadUtilitySceneforEditor() { }
 }

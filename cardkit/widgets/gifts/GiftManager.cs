@@ -106,8 +106,6 @@ public class GiftManager : Component
         foreach (var art in arts) art.Y = 44;   // makes room for the price
     }
 
-    public Node GetAvatarObject(int _pIndex) => avatars[_pIndex];
-
     public void SetAvatarIndex(int _pIndex)
     {
         AvatarIndex = _pIndex;
@@ -187,4 +185,8 @@ public class GiftManager : Component
     }
 
     protected virtual Tween MoveOut() => panel.MoveY(100, 0.3).Ease(Ease.InQuad);
+
+    // ---- given
+
+    public Node GetAvatarObject(int _pIndex) => avatars[_pIndex];
 }

@@ -37,13 +37,6 @@ public sealed class TV_MatchUIDataInjector : Component
 
     protected override void Start() => Apply();
 
-    /// <summary>For games that find their seats only when they run.</summary>
-    public void SetAvatarHolders(IEnumerable<Node> holders)
-    {
-        AllAvatarHolders = [.. holders];
-        Apply();
-    }
-
     void Apply()
     {
         if (TV_MatchData.instance is not { HasLiveMatchData: true } match) { Log.Info("NOT A TV_MATCH"); return; }
@@ -145,5 +138,14 @@ public sealed class TV_MatchUIDataInjector : Component
         if (TV_MatchData.instance is not { HasLiveMatchData: true } match) return;
         match.CalculateAndSendStreamTime("");
         match.DestroySelf();
+    }
+
+    // ---- given
+
+    /// <summary>For games that find their seats only when they run.</summary>
+    public void SetAvatarHolders(IEnumerable<Node> holders)
+    {
+        AllAvatarHolders = [.. holders];
+        Apply();
     }
 }

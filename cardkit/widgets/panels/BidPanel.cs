@@ -84,7 +84,6 @@ public class BidPanel : Component
     public void ApplyPlusBtn(Action _action) => plusBtn.Clicked = _action;
     /// <summary>The action is not run any more once the panel has begun to close, however fast the finger.</summary>
     public void ApplyConfirmBtn(Action _action) => confirmBtn.Clicked = () => { if (motion.IsOpen) _action(); };
-    public void ApplySliderChange(Action _action) => OnSliderPointerUpEvent = _action;
 
     public void ApplyHintBtn(Action _action)
     {
@@ -104,4 +103,8 @@ public class BidPanel : Component
     }
 
     public void HidePanel() => motion.Close();
+
+    // ---- given
+
+    public void ApplySliderChange(Action _action) => OnSliderPointerUpEvent = _action;
 }

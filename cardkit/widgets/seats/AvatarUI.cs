@@ -23,7 +23,6 @@ public class AvatarUI : Component
     Node? scoreBox => ScoreBox ?? ScoreText?.Parent;
 
     public virtual Image? GetProfilePicImage() => AvatarImage;
-    public virtual Label? GetAvatarText() => AvatarName;
     public virtual Label? GetScoreText() => ScoreText;
 
     public virtual void HideProfilePic() => ShowPicture(false);
@@ -76,4 +75,8 @@ public class AvatarUI : Component
         ParticleObj.Active = false;   // one that still shows begins afresh
         ParticleObj.Active = _state;
     }
+
+    // ---- given
+
+    public virtual Label? GetAvatarText() => AvatarName;
 }

@@ -43,7 +43,6 @@ public class ParticleManager : Component
     }
 
     public void RegularCardParticle(int _pIndex, Action? _callback) => Show(RegularCardParticles, _pIndex, _callback);
-    public void TrumpCardParticle(int _pIndex, Action? _callback) => Show(TrumpCardParticles, _pIndex, _callback);
     public void DisableRegularCardParticle() => Hide(RegularCardParticles);
     public void DisableTrumpCardParticle() => Hide(TrumpCardParticles);
 
@@ -58,4 +57,8 @@ public class ParticleManager : Component
     {
         foreach (var effect in effects) effect.Active = false;
     }
+
+    // ---- given
+
+    public void TrumpCardParticle(int _pIndex, Action? _callback) => Show(TrumpCardParticles, _pIndex, _callback);
 }

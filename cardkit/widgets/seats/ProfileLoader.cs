@@ -126,17 +126,6 @@ public class ProfileLoader : Component
         if (allAvatarUIs[playerIndex].GetScoreText() is { } text) text.Text = score.ToString("N0", CultureInfo.InvariantCulture);
     }
 
-    public void AddToScore(int pIndex, int scoreToAdd)
-    {
-        if (!int.TryParse(allAvatarUIs[pIndex].GetScoreText()?.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out int score))
-        {
-            Log.Error("Cannot convert score from ui.");
-            return;
-        }
-        UpdateScore(pIndex, score + scoreToAdd);
-        AnimateScore(pIndex);
-    }
-
     public void AnimateScore(int playerIndex)
     {
         if (allAvatarUIs[playerIndex].GetScoreText() is not { } text) return;
@@ -147,9 +136,6 @@ public class ProfileLoader : Component
     public Picture? GetSpriteInAllAvatarsByIndex(int _i) => _i < 0 ? PlayerFace : AllAvatars.ElementAtOrDefault(_i)?.avatar;
     public int GetPictureIndexInAllAvatars(int _i) => _i < allProfiles.Count ? allProfiles[_i].GetAvatarIndex() : -1;
     public Node GetHolderByIndex(int index) => ProfileSlots[index].slotPosition;
-    public void HideProfilePicByIndex(int _i) => allAvatarUIs[_i].HideProfilePic();
-    public void ShowProfilePicByIndex(int _i) => allAvatarUIs[_i].ShowProfilePic();
-    public Vector2 GetProfilePicPosByIndex(int _i) => allAvatarUIs[_i].GetProfilePicImage()?.Position ?? default;
     /// <summary>On the canvas.</summary>
     public Vector2 GetProfilePicWorldPosByIndex(int _i) => allAvatarUIs[_i].GetProfilePicImage()?.CanvasCentre ?? GetHolderByIndex(_i).CanvasCentre;
 
@@ -164,4 +150,21 @@ public class ProfileLoader : Component
             (arrayElements[i], arrayElements[j]) = (arrayElements[j], arrayElements[i]);
         }
     }
+
+    // ---- given
+
+    public void AddToScore(int pIndex, int scoreToAdd)
+    {
+        if (!int.TryParse(allAvatarUIs[pIndex].GetScoreText()?.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out int score))
+        {
+            Log.Error("Cannot convert score from ui.");
+            return;
+        }
+        UpdateScore(pIndex, score + scoreToAdd);
+        AnimateScore(pIndex);
+    }
+
+    public void HideProfilePicByIndex(int _i) => allAvatarUIs[_i].HideProfilePic();
+    public void ShowProfilePicByIndex(int _i) => allAvatarUIs[_i].ShowProfilePic();
+    public Vector2 GetProfilePicPosByIndex(int _i) => allAvatarUIs[_i].GetProfilePicImage()?.Position ?? default;
 }

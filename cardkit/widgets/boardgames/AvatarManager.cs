@@ -30,10 +30,6 @@ public sealed class AvatarManager : Component
 
     public string GetAvatarName(bool isMale) => Take(isMale ? maleNames : femaleNames);
 
-    /// <summary>The player who is signed in; nothing for a guest.</summary>
-    public AvatarProfile? GetUserSocialProfile() =>
-        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, OnlineServices.OwnFace) : null;
-
     T Take<T>(List<T> list)
     {
         int index = World.Random.Next(list.Count);
@@ -41,4 +37,10 @@ public sealed class AvatarManager : Component
         list.RemoveAt(index);
         return taken;
     }
+
+    // ---- given
+
+    /// <summary>The player who is signed in; nothing for a guest.</summary>
+    public AvatarProfile? GetUserSocialProfile() =>
+        OnlineServices.Current.Profile is { IsProfileReady: true } profile ? new(profile.DisplayName, OnlineServices.OwnFace) : null;
 }

@@ -152,9 +152,6 @@ public sealed class BoardGameProfile : Button
         Arrange();
     }
 
-    /// <summary>The factor that brings a place to the side of its badge.</summary>
-    public static float GetOffsetPosX(float posX, bool isLeft) => posX < 0 == isLeft ? -1 : 1;
-
     protected override void Resized() => Arrange();
 
     void Arrange()
@@ -219,4 +216,9 @@ public sealed class BoardGameProfile : Button
             canvas.Rim(box, height / 2, 4, [SKColors.White, SKColors.White]);
         });
     }
+
+    // ---- given
+
+    /// <summary>The factor that brings a place to the side of its badge.</summary>
+    public static float GetOffsetPosX(float posX, bool isLeft) => posX < 0 == isLeft ? -1 : 1;
 }

@@ -150,6 +150,8 @@ public sealed class BoardGameHeader(string title) : Component
     public void ButtonSetActive(bool isBackButtonActive, bool isSettingButtonActive) =>
         (BackButton.Active, SettingButton.Active) = (isBackButtonActive, isSettingButtonActive);
 
+    // ---- given
+
     public void BackgroudSetActive(bool isActive) => background.Active = isActive;
 
     public void SetBackgroundColor(SKColor color)

@@ -13,9 +13,12 @@ public abstract class BoardGameSounds : Component
     public void PlayWin() => Play(AudioClipDatabase.instance?.MATCH_WIN);
     public void PlayLose() => Play(ohNoClip);
     public void PlayDraw() => Play(gameDraw);
-    public void PlayStrikeDone() => Play(strikeClip);
 
     public void InvokedPlay(Action operation, double delay) => After(delay, operation);
 
     protected static void Play(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
+
+    // ---- given
+
+    public void PlayStrikeDone() => Play(strikeClip);
 }
