@@ -65,8 +65,14 @@ public abstract class Round : Component
         }, 0.4f, 0.1f);
     }
 
-    /// <summary>Another seat's trick is no victory: it is heard, but softly.</summary>
-    protected void SoundWin() => AudioManager.instance?.PlayAudioClip("trick-won", currentRoundData.winnerPlayerIndex == 0 ? 0.8f : 0.25f);
+    /// <summary>A trick that is no victory is heard, but softly.</summary>
+    protected void SoundWin()
+    {
+        if (AudioClipDatabase.instance?.LEAD_WIN is { } clip) AudioManager.instance?.PlayAudioClip(clip with { Volume = IsVictory(currentRoundData.winnerPlayerIndex) ? 0.8f : 0.25f });
+    }
+
+    /// <summary>Whether the player is glad when that seat wins; where there are teams, a partner's trick is one's own.</summary>
+    protected virtual bool IsVictory(int winner) => winner == 0;
 
     /// <summary>
     /// Saves the trick as a finished one as soon as its winner is known: nobody who leaves now gets a card back. The deal's last

@@ -208,7 +208,6 @@ public abstract class ArrangeUiManager : TableScreen
     public virtual void ShowWinnerOfCurrentRound(int winner, double delay, Action callback)
     {
         IndicatorImage.PointAt(winner);
-        Play(AudioClipDatabase.instance?.LEAD_WIN);
         After(delay, () =>
         {
             for (int seat = 0; seat < Hands.Length; seat++)

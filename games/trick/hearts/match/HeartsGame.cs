@@ -11,6 +11,8 @@ public sealed class HeartsRound : TrickRound
     protected override int Worth(RoundData trick) => HeartsRules.Points(trick.CardsInOrder);
 
     /// <summary>Nobody likes to win here.</summary>
+    protected override bool IsVictory(int winner) => false;
+
     protected override (int Seat, string Emoji) Mood(int winner)
     {
         var (seat, emoji) = base.Mood(winner);

@@ -16,7 +16,7 @@ public sealed class SpadesCallSystem : TrickCallSystem
         });
         Sounds.Add("bid-blind-nil", static score =>
         {
-            score.Peak = 0.32f;
+            score.Peak = 0.28f;
             for (int tap = 0; tap < 4; tap++) score.Marimba(tap * 0.16, 293.66 * Sounds.Step(6 - 2 * tap), 0.4);
         });
     }
@@ -27,7 +27,11 @@ public sealed class SpadesCallSystem : TrickCallSystem
         bidder.Call != 0 ? base.Announcement(bidder) : bidder is SpadesPlayer { BlindNilBid: true } ? m_BlindNilAudio : nil;
 }
 
-public sealed class SpadesRound : TrickRound;
+public sealed class SpadesRound : TrickRound
+{
+    /// <summary>A trick breaks a nil, whichever partner bid it.</summary>
+    protected override bool IsVictory(int winner) => SpadesRules.TeamOf(winner) == SpadesRules.TeamOf(0) && !((SpadesPlayer)players[winner]).Result.IsNil;
+}
 
 /// <summary>A deal: the player is offered a blind nil before the cards are seen; at its end both teams get or lose what they bid.</summary>
 public sealed class SpadesGame : TrickGame

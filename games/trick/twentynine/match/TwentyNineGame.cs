@@ -354,6 +354,8 @@ public sealed class TwentyNineRound : TrickRound
 
     public override int GetWinnerPlayerIndex() => Game.Deal.CompleteTrick(currentRoundData);
 
+    protected override bool IsVictory(int winner) => TwentyNineDeal.AreTeam(winner, 0);
+
     protected override void OnTrickWon(TrickPlayer winner)
     {
         base.OnTrickWon(winner);
