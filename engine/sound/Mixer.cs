@@ -13,11 +13,18 @@ public static class Mixer
     static readonly ConcurrentQueue<Voice> coming = new();
     static readonly List<Voice> playing = new(128);   // touched by the sound device's thread alone
 
+    /// <summary>How high the wave has been a moment ago, and by how much that counts less with each frame.</summary>
+    static float height;
+    static readonly float lower = MathF.Exp(-1 / (0.04f * Score.Rate));
+
     /// <summary>The one piece of music.</summary>
     static Voice? music;
 
     /// <summary>Hears every sound that is asked for, also without a device; tests and tools listen.</summary>
     public static event Action<string>? Asked;
+
+    /// <summary>What varies sounds that repeat. Not the world's chance: a sound must never change the course of a game.</summary>
+    internal static Random Luck { get; set; } = Random.Shared;
 
     /// <summary>Set by a host that has a sound device.</summary>
     public static bool HasDevice { get; set; }
@@ -36,8 +43,7 @@ public static class Mixer
     /// <summary>Plays a sound once. What repeats varies a little by itself.</summary>
     public static Voice PlayOnce(string name, float volume = 1, float pitch = 1, float pan = 0)
     {
-        // Not the world's chance: a sound must never change the course of a game.
-        float loudness = MathF.Pow(10, (Random.Shared.NextSingle() * 3 - 1.5f) / 20), drift = 0.97f + 0.06f * Random.Shared.NextSingle();
+        float loudness = MathF.Pow(10, (Luck.NextSingle() * 3 - 1.5f) / 20), drift = 0.97f + 0.06f * Luck.NextSingle();
         return Start(new Voice(name, volume * loudness, loops: false) { Pitch = pitch, Pan = pan }, drift);
     }
 
@@ -45,7 +51,7 @@ public static class Mixer
     public static Voice Play(string name, float volume, bool loop) => Start(new Voice(name, volume, loop), drift: 1);
 
     /// <summary>Changes the music; no name ends it.</summary>
-    public static void PlayMusic(string? name, float volume = 0.5f)
+    public static void PlayMusic(string? name, float volume = 1)
     {
         if (music is { IsPlaying: true } && music.Name == name) { music.Volume = volume; return; }
         music?.Stop(1.5f);
@@ -84,9 +90,21 @@ public static class Mixer
             playing[i].End();
             playing.RemoveAt(i);
         }
-        // A soft limit: what is too loud is rounded off, not cut.
-        foreach (ref float sample in output)
-            if (MathF.Abs(sample) > 0.7f) sample = MathF.CopySign(0.7f + 0.17f * MathF.Tanh((MathF.Abs(sample) - 0.7f) / 0.17f), sample);
+        Limit(output);
+    }
+
+    /// <summary>A mix that is too loud is turned down as a whole and comes back within a tenth of a second: nothing is cut off.</summary>
+    static void Limit(Span<float> output)
+    {
+        const float free = 0.68f, most = 0.8f, room = most - free;
+        for (int i = 0; i + 1 < output.Length; i += 2)
+        {
+            height = Math.Max(height * lower, Math.Max(MathF.Abs(output[i]), MathF.Abs(output[i + 1])));
+            if (height <= free) continue;
+            float part = (free + room * MathF.Tanh((height - free) / room)) / height;
+            output[i] *= part;
+            output[i + 1] *= part;
+        }
     }
 
     /// <summary>Of too many alike the oldest gives way.</summary>

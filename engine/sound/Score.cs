@@ -71,10 +71,6 @@ public sealed class Score
         Add(at, seconds, (_, part) => level * band.Pass(Chance() * 2 - 1, from * Math.Pow(to / from, part)) * Math.Sin(Math.PI * Math.Pow(part, 0.6)));
     }
 
-    /// <summary>A soft tone that comes and goes like a breath.</summary>
-    public void Breath(double at, double pitch, double seconds, double level = 1) => Add(at, seconds, (t, part) =>
-        level * Math.Pow(Math.Sin(Math.PI * part), 2) * (Math.Sin(Math.Tau * pitch * t) + 0.2 * Math.Sin(Math.Tau * pitch * 2.003 * t)));
-
     // ---- blocks that never end, for loops
 
     /// <summary>A steady tone; its pitch is moved so that the loop's end meets its beginning.</summary>

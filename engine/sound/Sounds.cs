@@ -52,26 +52,31 @@ public static class Sounds
         Add("right", s => { s.Peak = 0.35f; s.Marimba(0, d5, 0.3); s.Marimba(0.09, f5, 0.45); });
         Add("wrong", s => { s.Peak = 0.3f; s.Marimba(0, e4, 0.2); s.Marimba(0.11, d4, 0.3); s.Muffle(900); });
         Add("pop", s => { s.Peak = 0.3f; s.Sine(0, 400, 1100, 0.05); });
-        Add("trick-won", s => { s.Peak = 0.35f; Rise(s, 0.085, a4, d5, f5); s.Noise(0, 5200, 6500, 0.09, 0.18); s.Noise(0.17, 5200, 6500, 0.09, 0.18); });
+        Add("trick-won", s => { s.Peak = 0.32f; Rise(s, 0.085, a4, d5, f5); s.Noise(0, 5200, 6500, 0.09, 0.18); s.Noise(0.17, 5200, 6500, 0.09, 0.18); });
         Add("match-won", s =>
         {
+            s.Peak = 0.44f;
             Rise(s, 0.11, d4, f4, a4, d5, f5);
-            foreach (double pitch in (double[])[d4, a4, d5, f5, a5]) { s.Marimba(0.58, pitch, 0.9, 0.6); s.Bell(0.58, pitch * 2, 0.9, 0.16); }
+            double at = 0.58;   // struck one after the other, the chord is full without a sharp edge
+            foreach (double pitch in (double[])[d4, a4, d5, f5, a5])
+            {
+                s.Marimba(at, pitch, 0.9, 0.6);
+                s.Bell(at, pitch * 2, 0.9, 0.16);
+                at += 0.03;
+            }
             for (int i = 0; i < 9; i++) s.Noise(i * 0.11, 5200, 6800, 0.07, i % 2 == 0 ? 0.2 : 0.1);
         });
-        Add("match-lost", s => { s.Peak = 0.35f; s.Marimba(0, a4, 0.5); s.Marimba(0.2, f4, 0.5); s.Marimba(0.4, d4, 0.9); s.Muffle(1200); });
+        Add("match-lost", s => { s.Peak = 0.25f; s.Marimba(0, a4, 0.5); s.Marimba(0.2, f4, 0.5); s.Marimba(0.4, d4, 0.9); s.Muffle(1200); });
         Add("toast", s => { s.Peak = 0.1f; s.Bell(0, a5, 0.4); });
-        Add("trump-break", s => { s.Peak = 0.45f; s.Sine(0, 160, 60, 0.35); s.Noise(0, 400, 3800, 0.3, 0.4); s.Marimba(0.12, d5, 0.4, 0.5); });
+        Add("trump-break", s => { s.Peak = 0.36f; s.Sine(0, 160, 60, 0.35, 0.7); s.Noise(0, 400, 3800, 0.3, 0.6); s.Marimba(0.12, d5, 0.4, 0.6); });
         Add("laugh", s => { s.Peak = 0.3f; for (int i = 0; i < 4; i++) s.Triangle(i * 0.11, f5 * (1 - i * 0.05), f5 * 0.8, 0.08, 1 - i * 0.15); });
         Add("cry", s => { s.Peak = 0.25f; s.Triangle(0, a4, d4, 0.3); s.Triangle(0.34, a4 * 0.94, d4 * 0.94, 0.35); s.Muffle(1400); });
-        Add("angry", s => { s.Peak = 0.3f; for (int i = 0; i < 3; i++) s.Triangle(i * 0.09, 150, 110, 0.1); s.Noise(0, 300, 700, 0.3, 0.5); });
+        Add("angry", s => { s.Peak = 0.3f; for (int i = 0; i < 3; i++) s.Triangle(i * 0.09, 290, 210, 0.1); s.Noise(0, 300, 700, 0.3, 0.8); });
         Add("wink", s => { s.Peak = 0.25f; s.Triangle(0, d5, a5, 0.07); s.Bell(0.08, a5 * 2, 0.2, 0.5); });
         Add("splash", s => { s.Peak = 0.35f; s.Noise(0, 2600, 500, 0.28); s.Sine(0.01, 500, 180, 0.12, 0.6); });
         Add("whoosh", s => { s.Peak = 0.25f; s.Noise(0, 500, 2400, 0.3); });
         AddLoop("roll", 1.7, s => { s.Room = 0; s.Peak = 0.2f; s.Rush(260, 1, 0.8); s.Rush(900, 0.3); s.Rush(2400, 0.08); });
-        AddLoop("motor", 1, s => { s.Room = 0; s.Peak = 0.25f; for (int i = 1; i <= 7; i++) s.Drone(42 * i, 1.0 / (i + i % 2)); s.Rush(180, 0.4); });
-        AddLoop("evening", Evening.Seconds, Evening.Play);
-        Add("boom", s => { s.Room = 0.2f; s.Sine(0, 130, 38, 0.55); s.Noise(0, 1800, 180, 0.45, 0.9); });
+        Add("boom", s => { s.Room = 0.2f; s.Peak = 0.34f; s.Sine(0, 130, 38, 0.55, 0.6); s.Noise(0, 2600, 320, 0.45, 1.1); });
     }
 
     static void Slide(Score s, double at) => s.Noise(at, 1800, 3500, 0.07);
@@ -110,6 +115,8 @@ public static class Sounds
     public static void AddLoop(string name, double seconds, Action<Score> recipe) => all[name] = new Sound(name, recipe, seconds);
 
     public static bool Exists(string name) => all.ContainsKey(name);
+
+    internal static IEnumerable<string> Names => all.Keys.Order(StringComparer.Ordinal);
 
     internal static Sound? Find(string name) => all.GetValueOrDefault(name);
 
@@ -180,5 +187,5 @@ sealed class Sound
     }
 
     /// <summary>Never the same twice running.</summary>
-    public int NextVariant() => last = (last + 1 + Random.Shared.Next(last < 0 ? variants : variants - 1)) % variants;
+    public int NextVariant() => last = (last + 1 + Mixer.Luck.Next(last < 0 ? variants : variants - 1)) % variants;
 }

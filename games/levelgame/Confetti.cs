@@ -11,7 +11,7 @@ public sealed class Confetti(Particles particles, bool fromLeft) : Component
 
     static Confetti() => Sounds.Add(Sound, static s =>
     {
-        s.Peak = 0.32f;
+        s.Peak = 0.24f;
         s.Sine(0, 220, 70, 0.1);
         for (int i = 0; i < 7; i++) s.Noise(0.03 + i * 0.05, 3000, 6500, 0.08, 0.7 - i * 0.08);
     });

@@ -85,8 +85,8 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Mixing_allocates_nothing()
     {
-        Sounds.Prepare("shuffle", "evening");
-        Mixer.PlayMusic("evening");
+        Sounds.Prepare("shuffle", "roll");
+        Mixer.PlayMusic("roll");
         for (int i = 0; i < 8; i++) Mixer.PlayOnce("shuffle");
         var output = new float[1024];
         Mixer.Fill(output);

@@ -31,7 +31,7 @@ public sealed class AudioManager : Component
         double[] scale = [73.42, 82.41, 92.5, 110, 123.47, 293.66, 329.63, 369.99];
         Sounds.AddLoop(music, 16 * 4 * beat, s =>
         {
-            s.Peak = 0.5f;
+            s.Peak = 0.25f;
             for (int bar = 0; bar < 16; bar++)
                 for (int step = 0; step < 8; step++)
                 {
@@ -56,7 +56,7 @@ public sealed class AudioManager : Component
     void OnSettings(GlobalSettingsData _) => CheckToPlayMusic();
 
     /// <summary>The music follows the player's switch.</summary>
-    public void CheckToPlayMusic() => Mixer.PlayMusic(MusicOn ? music : null, 0.5f);
+    public void CheckToPlayMusic() => Mixer.PlayMusic(MusicOn ? music : null);
 
     static bool MusicOn => GlobalSettings.instance.globalSettingsDataObject.MusicOn;
 

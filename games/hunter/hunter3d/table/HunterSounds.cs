@@ -6,7 +6,7 @@ using Zolo.Engine;
 static class HunterSounds
 {
     public const string GuardFalls = "hunter3d-falls", Strike = "hunter3d-strike", Shield = "hunter3d-shield", Shot = "hunter3d-shot", Hurt = "hunter3d-hurt",
-        Diamond = "hunter3d-diamond", Cleared = "match-won", Lost = "hunter3d-lost", Doubled = "hunter3d-doubled", Play = "hunter3d-play", Gate = "hunter3d-gate", Alert = "hunter3d-alert";
+        Diamond = "hunter3d-diamond", Cleared = "match-won", Lost = "hunter3d-lost", Doubled = "hunter3d-doubled", Play = "hunter3d-play", Gate = "hunter3d-gate";
 
     public static void Add()
     {
@@ -19,11 +19,10 @@ static class HunterSounds
         Sounds.Add(Shot, static s => { s.Peak = 0.42f; s.Noise(0, 1800, 200, 0.12, 1); s.Sine(0, 260, 60, 0.12, 0.9); });
         Sounds.Add(Hurt, static s => { s.Peak = 0.36f; s.Sine(0, 330, 150, 0.14, 0.9); s.Noise(0, 300, 900, 0.05, 0.5); });
         Sounds.Add(Diamond, static s => { s.Peak = 0.18f; s.Bell(0, 1480, 0.25, 0.7); s.Bell(0.05, 1975.5, 0.3, 0.5); });
-        Sounds.Add(Doubled, static s => { s.Peak = 0.24f; for (int i = 0; i < 5; i++) s.Bell(i * 0.07, 880 * Sounds.Step(i), 0.35, 0.7); });
-        Sounds.Add(Lost, static s => { s.Peak = 0.4f; s.Marimba(0, 392, 0.3, 0.8); s.Marimba(0.18, 311.1, 0.3, 0.8); s.Marimba(0.36, 233.1, 0.6, 0.9); });
+        Sounds.Add(Doubled, static s => { s.Peak = 0.18f; for (int i = 0; i < 5; i++) s.Bell(i * 0.07, 880 * Sounds.Step(i), 0.35, 0.7); });
+        Sounds.Add(Lost, static s => { s.Peak = 0.3f; s.Marimba(0, 392, 0.3, 0.8); s.Marimba(0.18, 311.1, 0.3, 0.8); s.Marimba(0.36, 233.1, 0.6, 0.9); });
         Sounds.Add(Play, static s => { s.Peak = 0.34f; s.Marimba(0, 523.3, 0.25, 0.8); s.Marimba(0.09, 784, 0.35, 0.8); });
         // Stone on stone.
-        Sounds.Add(Gate, static s => { s.Peak = 0.34f; s.Noise(0, 90, 260, 0.3, 0.8); s.Sine(0, 80, 46, 0.3, 0.9); s.Noise(0, 700, 480, 0.28, 0.9); });
-        Sounds.Add(Alert, static s => { s.Peak = 0.32f; s.Sine(0, 620, 880, 0.08, 0.7); s.Sine(0.09, 880, 900, 0.1, 0.7); });
+        Sounds.Add(Gate, static s => { s.Peak = 0.34f; s.Sine(0, 80, 46, 0.3, 0.7); s.Noise(0, 90, 260, 0.3, 0.6); s.Noise(0, 900, 480, 0.28, 1.6); });
     }
 }

@@ -15,8 +15,8 @@ public static class CandyMatchAudioManager
         Sounds.Add("candy-wrap", static s => { s.Peak = 0.34f; s.Sine(0, 240, 70, 0.28); s.Noise(0, 2600, 500, 0.2, 0.6); s.Bell(0.03, 1174.66, 0.3, 0.25); });
         Sounds.Add("candy-bomb", static s =>
         {
-            s.Peak = 0.34f;
-            s.Sine(0, 180, 55, 0.4);
+            s.Peak = 0.28f;
+            s.Sine(0, 180, 55, 0.4, 0.8);
             double[] run = [587.33, 739.99, 880, 1174.66, 1479.98];
             for (int i = 0; i < run.Length; i++) s.Bell(i * 0.05, run[i], 0.4, 0.5);
         });

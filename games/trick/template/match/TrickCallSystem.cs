@@ -16,7 +16,7 @@ public abstract class TrickCallSystem : Call
             int taps = bid;
             Sounds.Add("bid-" + bid, score =>
             {
-                score.Peak = 0.28f;
+                score.Peak = 0.24f;
                 for (int tap = 0; tap < taps; tap++) score.Marimba(tap * 0.075, 293.66 * Sounds.Step(tap), 0.22);
             });
         }

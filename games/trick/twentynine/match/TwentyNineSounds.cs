@@ -17,21 +17,21 @@ public static class TwentyNineSounds
     public static readonly CustomAudioClip PASS = Clip("call-pass", 0.2f, static score => score.Marimba(0, root, 0.24));
 
     // The more a deal is worth, the more strokes.
-    public static readonly CustomAudioClip DOUBLE = Clip("call-double", 0.36f, static score => Strokes(score, 2)), REDOUBLE = Clip("call-redouble", 0.4f, static score => Strokes(score, 4)),
-        SET = Clip("call-set", 0.44f, static score => Strokes(score, 6));
+    public static readonly CustomAudioClip DOUBLE = Clip("call-double", 0.3f, static score => Strokes(score, 2)), REDOUBLE = Clip("call-redouble", 0.32f, static score => Strokes(score, 4)),
+        SET = Clip("call-set", 0.34f, static score => Strokes(score, 6));
 
-    public static readonly CustomAudioClip SINGLE = Clip("call-single", 0.28f, static score =>
+    public static readonly CustomAudioClip SINGLE = Clip("call-single", 0.22f, static score =>
     {
         for (int note = 0; note < 4; note++) score.Bell(note * 0.11, root * Sounds.Step(2 * note), 0.7, 0.6);
     });
 
-    public static readonly CustomAudioClip TRUMP_REVEAL = Clip("trump-reveal", 0.26f, static score =>
+    public static readonly CustomAudioClip TRUMP_REVEAL = Clip("trump-reveal", 0.2f, static score =>
     {
         for (int note = 0; note < 7; note++) score.Marimba(note * 0.05, root * Sounds.Step(note), 0.2, 0.4 + note * 0.08);
         score.Bell(0.4, root * Sounds.Step(7), 1.2);
     });
 
-    public static readonly CustomAudioClip OHNO = Clip("oh-no", 0.36f, static score =>
+    public static readonly CustomAudioClip OHNO = Clip("oh-no", 0.26f, static score =>
     {
         for (int note = 0; note < 3; note++) score.Triangle(note * 0.24, root * Sounds.Step(4 - 2 * note), root * Sounds.Step(3 - 2 * note), note < 2 ? 0.22 : 0.6, 0.8);
     });
