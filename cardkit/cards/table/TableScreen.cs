@@ -8,7 +8,7 @@ using ZoloKit.GameManagementSystem;
 /// <summary>What a card table shows beside its cards: the people, whose turn it is, the scores. The scene fills it.</summary>
 public abstract class TableScreen : TableDialogs
 {
-    // ---- given by the scene
+    // ---- parts of the scene
 
     /// <summary>Shown while the player must play.</summary>
     public Node TurnIndicator { get; set; } = null!;

@@ -19,7 +19,7 @@ public abstract class ArrangeUiManager : TableScreen
 
     readonly List<int> lastSavedCardArrangement = [];
 
-    // ---- given by the scene
+    // ---- parts of the scene
 
     public required ArrangeRules Values { get; init; }
     /// <summary>The cards of the seats; the player's come first.</summary>

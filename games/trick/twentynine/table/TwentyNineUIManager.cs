@@ -11,7 +11,7 @@ using Zolo.TrickGames;
 /// <summary>What the table shows beside the cards: the auction, the trump, both teams, calls and announcements. It knows no rules; the deal asks.</summary>
 public sealed class TwentyNineUIManager : TrickUIManager
 {
-    // ---- given by the scene
+    // ---- parts of the scene
 
     public required BidPlate[] BidPlates { get; init; }
     public required DuelSign Duel { get; init; }
