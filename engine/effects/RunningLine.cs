@@ -29,7 +29,7 @@ public sealed class RunningLine : Node
     protected override void Draw(Painter painter)
     {
         if (route is null || route.Length < 1) return;
-        float start = Speed == 0 ? 0 : (float)(World.Now * Speed % step);
+        float start = Speed == 0 ? 0 : (float)(Scene!.LoopNow * Speed % step);
         for (float at = start; at <= route.Length; at += step)
         {
             var place = route.At(at / route.Length);

@@ -55,7 +55,7 @@ sealed class ShowFrame : Surface
     protected override void Draw(Painter painter)
     {
         base.Draw(painter);
-        painter.Picture(lamps[(int)(World.Now / beat) % 2], SKRect.Create(0, 0, Width, Height));
+        painter.Picture(lamps[(int)(Scene!.LoopNow / beat) % 2], SKRect.Create(0, 0, Width, Height));
     }
 
     /// <summary>All lamps, every second one lit.</summary>

@@ -86,7 +86,7 @@ sealed class Halo(SKColor colour) : Node("Halo")
 {
     protected override void Draw(Painter painter)
     {
-        float pulse = 0.5f + 0.5f * MathF.Sin((float)World.Now * 7);
+        float pulse = 0.5f + 0.5f * MathF.Sin((float)Scene!.LoopNow * 7);
         painter.Ring(80, 80, 88 + 5 * pulse, colour.WithAlpha(90), 22);
         painter.Ring(80, 80, 84 + 3 * pulse, colour, 9);
     }

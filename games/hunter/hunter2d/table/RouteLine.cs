@@ -31,7 +31,7 @@ public sealed class RouteLine() : Node("Route")
         if (way is not { Count: > 0 } points) return;
         for (int i = 1; i < points.Count; i++) painter.Line(Ground.ToLayer(points[i - 1]), Ground.ToLayer(points[i]), pale, 17);
         // Counted from the far end, so that the dashes stand still while the near end is eaten up.
-        float next = gap - (float)(Scene!.Now * pace % gap);
+        float next = gap - (float)(Scene!.LoopNow * pace % gap);
         for (int i = points.Count - 1; i > 0; i--)
         {
             Vector2 from = Ground.ToLayer(points[i]), way = Ground.ToLayer(points[i - 1]) - from;
@@ -71,7 +71,7 @@ public sealed class TargetMark() : Node("Target")
     {
         if (target is not { isDead: false }) return;
         var place = Ground.ToLayer(target.position);
-        float part = 0.5f - 0.5f * MathF.Cos((float)(Scene!.Now / beat % 1) * MathF.PI * 2), radius = Ground.ToLayer(least + (most - least) * part);
+        float part = 0.5f - 0.5f * MathF.Cos((float)(Scene!.LoopNow / beat % 1) * MathF.PI * 2), radius = Ground.ToLayer(least + (most - least) * part);
         painter.Ring(place.X, place.Y, radius, Palette.Ivory, 11);
         painter.Ring(place.X, place.Y, radius, Palette.Ruby.Main, 6);
         for (int i = 0; i < 4; i++)

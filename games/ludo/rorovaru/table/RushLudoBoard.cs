@@ -195,7 +195,7 @@ public sealed class RushLudoBoard : Node
         protected override void Draw(Painter painter)
         {
             var (matrix, alpha) = (painter.Matrix, painter.Alpha);
-            var turn = Matrix3x2.CreateRotation((float)(Scene!.Now * 0.52 % Math.Tau));
+            var turn = Matrix3x2.CreateRotation((float)(Scene!.LoopNow * 0.52 % Math.Tau));
             foreach (var bead in Playable)
             {
                 painter.Restore(turn * Matrix3x2.CreateTranslation(bead.X, bead.Y - foot / 2) * matrix, alpha);

@@ -40,7 +40,7 @@ sealed class Marks() : Node("Marks")
         if (from is not { } bead) return;
         foreach (var (_, place) in ends) painter.Line(bead, place, edge, 24);
         foreach (var (_, place) in ends) painter.Line(bead, place, way, 16);
-        float time = (float)(Scene!.Now / pulse % 1);
+        float time = (float)(Scene!.LoopNow / pulse % 1);
         painter.Ring(bead.X, bead.Y, 46 + 26 * time, Palette.Gold.Fade(1 - time), 7);
         foreach (var (point, place) in ends)
         {

@@ -146,7 +146,7 @@ public sealed class ThreeBeadsBoard : Node
         {
             if (Chosen is null) return;
             var place = PlaceOf(Chosen);
-            float time = (float)(Scene!.Now / duration % 1);
+            float time = (float)(Scene!.LoopNow / duration % 1);
             painter.Ring(place.X, place.Y, beadSize * (0.3f + 0.36f * time), Palette.Gold.Fade(1 - time), 8);
         }
     }
