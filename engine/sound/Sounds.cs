@@ -8,7 +8,7 @@ using System.Collections.Concurrent;
 /// </summary>
 public static class Sounds
 {
-    const float quiet = 0.26f;   // so short, they lie 12 dB under a win for the ear
+    const float quiet = 0.26f;   // so short, they seem 10 dB softer than a win
 
     // The house's scale, D major pentatonic: whatever overlaps still fits.
     const double d4 = 293.66, e4 = 329.63, f4 = 369.99, a4 = 440, d5 = 587.33, f5 = 739.99, a5 = 880, b6 = 1975.53, e7 = 2637.02;

@@ -25,7 +25,13 @@ public class RuleTests
         var hand = new Hand(crossing);
         hand.Draw(hand.Cars[0], rightPad);
         hand.Draw(hand.Cars[1], leftPad);
+        hand.Game.Node.Attach(new AudioManager());
+        int crashes = 0;
+        Action<string> hear = name => crashes += name == "parking-crash" ? 1 : 0;
+        Mixer.Asked += hear;
         hand.Wait();
+        Mixer.Asked -= hear;
+        Assert.Equal(1, crashes);
         Assert.All(hand.Cars, static car => Assert.True(car.destructed));
         Assert.True(UIManager.instance!.undoButton.Children[0].Active);
         int[] points = [.. hand.Cars.Select(static car => car.path.Count)];

@@ -274,6 +274,9 @@ public sealed class GameController : Component
 
     public void PlayCoinCollected() => Play(coinCollectClip);
     public void PlayDestinationReached() => Play(destinationReachedClip);
+
+    long lastCrash = -1;
+
     /// <summary>Two cars that meet make one crash.</summary>
     public void PlayCarCollision()
     {
@@ -281,8 +284,6 @@ public sealed class GameController : Component
         lastCrash = World.Frame;
         Play(carCollisionClip);
     }
-
-    long lastCrash = -1;
 
     static void Play(string clip) => AudioManager.instance?.PlayAudioClip(clip, 1);
 
