@@ -7,7 +7,10 @@ public sealed class LoudnessTests
 {
     /// <summary>The same tone in both ears.</summary>
     static float[] Tone(double pitch, double decibels, double seconds, double phase = 0) =>
-        [.. Enumerable.Range(0, (int)(seconds * Score.Rate) * 2).Select(i => (float)(Math.Pow(10, decibels / 20) * Math.Sin(Math.Tau * pitch * (i / 2) / Score.Rate + phase)))];
+    [
+        .. Enumerable.Range(0, (int)(seconds * Score.Rate) * 2)
+            .Select(i => (float)(Math.Pow(10, decibels / 20) * Math.Sin(Math.Tau * pitch * (i / 2) / Score.Rate + phase))),
+    ];
 
     [Fact]
     public void The_meter_reads_known_tones_as_the_standard_has_them()
@@ -24,14 +27,14 @@ public sealed class LoudnessTests
     public void Every_sound_keeps_the_rules_of_the_house()
     {
         Ear.VisitEveryGame();
-        Assert.Empty(Sounds.Names.Select(static name => (name, Faults: string.Join(", ", Rules.BrokenBy(name, Meter.Read(Ear.Hear(name)))))).Where(static one => one.Faults != ""));
+        Assert.Empty(Sounds.Names.SelectMany(static name => Rules.BrokenBy(name, Meter.Read(Ear.Hear(name))).Select(fault => name + ": " + fault)));
     }
 
     [Fact]
     public void A_game_played_the_same_asks_for_the_same_sounds() => Assert.Equal(Ear.Play("carrom_game", 15).Asked, Ear.Play("carrom_game", 15).Asked);
 
     [Fact]
-    public void However_much_is_heard_at_once_its_peak_stays_below_1_dB()
+    public void However_much_is_heard_at_once_its_peak_stays_1_dB_below_the_top()
     {
         string[] loud = ["match-won", "boom", "wood", "card-land", "pocket", "chips"];
         Mixer.HasDevice = true;

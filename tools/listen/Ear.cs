@@ -93,5 +93,6 @@ static class Ear
 sealed record Visit(float[] Heard, (double Time, string Sound)[] Asked)
 {
     /// <summary>What may be heard in the 0.4 seconds that begin then.</summary>
-    public IEnumerable<string> AskedAround(double time) => Asked.Where(one => one.Time > time - 0.8 && one.Time < time + 0.4).Select(static one => one.Sound).Distinct();
+    public IEnumerable<string> AskedAround(double time) =>
+        Asked.Where(one => one.Time > time - 0.8 && one.Time < time + 0.4).Select(static one => one.Sound).Distinct();
 }

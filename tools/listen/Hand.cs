@@ -8,7 +8,10 @@ using Zolo.StageTool;
 sealed class Hand(World world, int seed)
 {
     /// <summary>Buttons that lead into a game and on in it, the first ones first.</summary>
-    static readonly string[] onward = ["Collect", "Play the computer", "Red", "Play", "Level 1", "Bid", "Pass", "Okay", "Next", "Continue", "Play again", "Retry", "See", "Chaal", "Roll"];
+    static readonly string[] onward =
+    [
+        "Collect", "Play the computer", "Red", "Play", "Level 1", "Bid", "Pass", "Okay", "Next", "Continue", "Play again", "Retry", "See", "Chaal", "Roll",
+    ];
 
     const float large = 400, cell = 90;
 

@@ -17,7 +17,7 @@ static class Meter
     const double small = 200;
 
     const int step = Score.Rate / 10, blockSteps = 4, finer = 4, reach = 12;
-    const double pause = -10;
+    const double pause = -10, nothing = 1e-20;
 
     /// <summary>In LUFS; what is quieter counts as nothing.</summary>
     public const double Silence = -70;
@@ -40,10 +40,11 @@ static class Meter
         }
         double[] blocks = [.. Enumerable.Range(0, Math.Max(0, all.Length - blockSteps + 1)).Select(first => all[first..(first + blockSteps)].Average())];
         double loudest = blocks.DefaultIfEmpty().Max();
-        return new(Gated(blocks), Loudness(loudest), Array.IndexOf(blocks, loudest) * 0.1, 20 * Math.Log10(TruePeak(sound)), high.Sum() / Math.Max(all.Sum(), 1e-20));
+        double peak = 20 * Math.Log10(TruePeak(sound)), part = high.Sum() / Math.Max(all.Sum(), nothing);
+        return new(Gated(blocks), Loudness(loudest), Array.IndexOf(blocks, loudest) * 0.1, peak, part);
     }
 
-    static double Loudness(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-20));
+    static double Loudness(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, nothing));
 
     static double Gated(double[] blocks)
     {
