@@ -27,11 +27,13 @@ sealed unsafe class Window : IDisposable
     /// <summary>Whether there is a display to open windows on. Without one the program plays unseen.</summary>
     public static bool IsSeen { get; private set; }
 
+    static string? problem;
+
     /// <summary>Starts the windowing library. The first call of all; a second one changes nothing.</summary>
     /// <returns>what is wrong with the display that the system names; null when it is fine, or when none is named</returns>
     public static string? Prepare()
     {
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return null;
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return problem;
         SDL_SetAppMetadata("Zolo", Build.Version, "zolo");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // With it, window managers deliver each quick click twice.
@@ -43,7 +45,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         bool isNamed = HasDisplay();
         if (IsSeen = isNamed && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
-        string? problem = isNamed ? WhyNoWindow() : null;
+        problem = isNamed ? WhyNoWindow() : null;
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
         return problem;
