@@ -57,6 +57,22 @@ public sealed class TableTests : IDisposable
         Assert.Equal(passed, string.Join('|', third.Seats.Select(seat => TrickTable.Text(seat.distributedCards))));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leads_plays_while_the_received_cards_are_shown(bool drags)
+    {
+        var table = Open(2);
+        table.Wait(5);
+        PlayUntil(table, () => !IsPassing(table));
+        var (opener, card) = Human(table).cardPool.InstantiatedCards.Single(static card => HeartsRules.IsOpener(card.Key));
+        table.Wait(1);
+        if (drags) table.Drag(card, 0.1);
+        else Assert.True(table.Tap(card, new(24, 60)));
+        table.Wait(2.5);
+        Assert.DoesNotContain(opener, table.Seats[0].distributedCards);
+    }
+
     /// <summary>A match as others store it, with no members of our own.</summary>
     sealed class Stored : MatchRecord
     {

@@ -60,8 +60,21 @@ public sealed class HeartsGame : TrickGame
         Saved.IsPassed = true;
         SaveDeal();
         Screen.Passing.Close();
+        yield return Wait.For(ShowReceived(distance));
+    }
+
+    /// <summary>What came from another seat stands out for a moment. Whoever leads need not wait for its end.</summary>
+    IEnumerator<Wait> ShowReceived(int distance)
+    {
+        LetChooseFirstLead();
+        var hand = players[0].cardPool;
+        foreach (var card in Seats.Single(giver => Rules.After(giver.indexInPlayerPool, distance) == 0).cardsToPass)
+        {
+            var view = hand.InstantiatedCards[card];
+            (view.Glow, view.Stand) = ("chosen", 30);
+        }
         yield return Wait.Seconds(2.5);
-        foreach (var view in players[0].cardPool.RevealedCards) (view.Glow, view.Stand) = (null, 0);
+        foreach (var view in hand.RevealedCards) (view.Glow, view.Stand) = (null, 0);
     }
 
     /// <summary>Every seat gives its three cards to the one so many places further on.</summary>
@@ -77,8 +90,6 @@ public sealed class HeartsGame : TrickGame
                 giver.cardPool.GiveCard(card, receiver.cardPool);
                 var view = receiver.cardPool.InstantiatedCards[card];
                 if (view.Flipped == (receiver.playerType == PlayerType.CLIENT)) view.Flip(0.25f);
-                // What came from others shows for a moment.
-                if (receiver.playerType == PlayerType.CLIENT) (view.Glow, view.Stand) = ("chosen", 30);
             }
         }
         foreach (var seat in Seats)

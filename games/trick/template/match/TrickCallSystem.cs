@@ -71,7 +71,7 @@ public abstract class TrickCallSystem : Call
             CallCompletionAction?.Invoke();
             return;
         }
-        ((TrickRound)deal.m_Round).Next.LetChooseLead([]);
+        deal.LetChooseFirstLead();
         After(pause, () => CallCompletionAction?.Invoke());
     }
 

@@ -106,6 +106,9 @@ public abstract class TrickGame : Game
     /// </summary>
     protected virtual IEnumerator<Wait>? BeforePlay() => null;
 
+    /// <summary>For a pause before the first trick: if the player leads it, the card can be chosen already.</summary>
+    protected internal void LetChooseFirstLead() => ((TrickRound)m_Round).Next.LetChooseLead([]);
+
     // ---- the end
 
     public override void CancelScheduled()
