@@ -67,10 +67,19 @@ public class TableTests
         Assert.Equal(3, Save.GetData("LOLLIPOP", 3));
         table.Tap("Level 21");
         table.Tap("Play", 4);
+        // While it works it can't be put back: the key asks what it asks without a booster.
+        board = new LevelPlayer(table).Board;
+        table.Tap("Lollipop");
+        board.MakeBoosterCandy(board.GetCandy(4, 4)!);
+        table.Scene.Root.GetAllBelow<BoardView>().Single().Moved();
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(0.5);
+        table.Tap("No", 3);
+        Assert.Equal(2, Save.GetData("LOLLIPOP", 3));
         table.Tap("Lollipop");
         Hub.Instance!.CloseGame();
         table.World.Play(3);
-        Assert.Equal(3, Save.GetData("LOLLIPOP", 3));
+        Assert.Equal(2, Save.GetData("LOLLIPOP", 3));
     }
 
     static CandyMatchData Save => new(CandyMatchData.SessionDataLocation);

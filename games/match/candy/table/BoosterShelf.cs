@@ -20,6 +20,8 @@ public sealed class BoosterShelf : Node
     readonly Dialog m_BoosterShopMenu;
     readonly Image m_BoosterShopImage;
     readonly Label m_BoosterShopText;
+    readonly RoundButton putBack;
+    readonly OpenWindow window = new();
     BoosterButton? wanted, pending;
 
     public BoosterShelf(GameManager flow, CandyMatchData save, Node dialogs) : base("Boosters")
@@ -32,9 +34,9 @@ public sealed class BoosterShelf : Node
         pendingPicture = BoosterBackground.Add(new Image()).Sized(70, 70).At(58, 48).Wide(66, 65, 84, 84);
         m_BoosterText.Wraps = true;
         BoosterBackground.Add(m_BoosterText).Sized(340, 80).At(318, 48).Wide(258, 65, 276, 110);
-        BoosterBackground.Add(new RoundButton("close", PutBack, size: 60, name: "Put back")).At(572, 46).Wide(434, 63);
+        putBack = BoosterBackground.Add(new RoundButton("close", PutBack, size: 60, name: "Put back")).At(572, 46).Wide(434, 63);
         BoosterBackground.Tapped = _ => PutBack();
-        BoosterBackground.Attach(new OpenWindow { Back = PutBack });
+        BoosterBackground.Attach(window);
 
         m_BoosterShopMenu = dialogs.Add(new Dialog("Booster", 480));
         m_BoosterShopImage = m_BoosterShopMenu.Window.Add(new Image()).Sized(130, 130).At(Dialog.Half, 178);
@@ -90,6 +92,7 @@ public sealed class BoosterShelf : Node
         (pendingPicture.Art, m_BoosterText.Text) = (Sweets.Get(booster.Art), booster.Message);
         (BoosterBackground.Active, buttons.Active) = (true, false);
         BoosterBackground.PopIn(0.2);
+        BoardMoved();
     }
 
     /// <summary>The booster was used: the shelf shows its buttons again.</summary>
@@ -110,6 +113,13 @@ public sealed class BoosterShelf : Node
         KeepAmount(pending);
         Used();
         BoosterButtonActive(true);
+    }
+
+    /// <summary>While a booster works it can't be put back, and Escape does what it does without one.</summary>
+    public void BoardMoved()
+    {
+        putBack.Active = IsWaiting;
+        window.Back = IsWaiting ? PutBack : null;
     }
 
     bool IsWaiting => pending is not null && flow.Board is { GameState: GameStateType.MOVE, IsBusy: false };

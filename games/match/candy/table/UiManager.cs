@@ -89,6 +89,7 @@ public sealed class UiManager : Component, IScreens
     /// <summary>The board's next step comes after its own delay; none while a menu is open.</summary>
     void Go()
     {
+        GamePlayUI.Boosters.BoardMoved();
         if (next is { IsDone: false } || !flow.Board.IsBusy) return;
         next = After(flow.Board.Delay, () =>
         {
