@@ -29,7 +29,7 @@ public sealed class LobbyBar : Node
         Add(GamePanelButton).Active = false;
     }
 
-    public TextField SearchingInputField { get; } = new TextField("Game or word").Named("Search field");
+    public TextField SearchingInputField { get; } = new TextField("Name of a game").Named("Search field");
     public RoundButton CommonBackButton { get; } = new("back", name: "Back");
     public RoundButton SearchButton { get; } = new("search", name: "Search games");
     /// <summary>Back to the games; there is no need of it while they are shown.</summary>

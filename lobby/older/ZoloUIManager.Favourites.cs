@@ -63,8 +63,7 @@ public sealed partial class ZoloUIManager
         {
             isInSearchMode = false;
             bar.SearchingInputField.Text = "";
-            NoResultFoundTextObject.Active = false;
-            ActiveButtons.Clear();
+            ClearFound();
             foreach (var button in AllGameButtons) button.Active = true;
         }
         bar.ShowGames();

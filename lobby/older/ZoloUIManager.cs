@@ -98,6 +98,7 @@ public sealed partial class ZoloUIManager : Component
             profile.OnGameOpen = static id => { if (ZoloLobbyManager.instance is { } lobby && lobby.ButtonPrefabs.Find(prefab => prefab.Game.Id == id) is { } game) lobby.Launch(game); };
         }
         bar.SearchingInputField.Changed = OnSearch;
+        bar.SearchingInputField.Submitted = OpenLit;
         PlayerChoiceEditButton.Clicked = EditPlayerChoice;
         cancelSelection.Clicked = () => ExitGameSelectionMode(false);
         bar.ShowGames();

@@ -151,6 +151,21 @@ public sealed class OlderLobbyTests : IDisposable
         Assert.Equal("12345", Shown(screen));
     }
 
+    [Theory]
+    [InlineData("game", 0.8, "Game A"), InlineData("game d", 0.8, "Game D"), InlineData("game d", 0, "Game D"), InlineData("chair", 0.8, null), InlineData("", 0.8, null)]
+    public void Enter_opens_the_game_found(string typed, double wait, string? expected)
+    {
+        var (_, screen) = Enter();
+        screen.SearchForGame();
+        world.Play(0.5);
+        world.Input.Type(typed);
+        world.Play(wait);
+        if (wait > 0) Assert.Equal(expected, screen.AllGameButtons.SingleOrDefault(button => button.IsLit)?.DisplayName);
+        world.Input.Press(Key.Enter);
+        world.Play(0.3);
+        Assert.Equal(expected, GameManager.Instance!.CurrentGame?.DisplayName);
+    }
+
     [Fact]
     public void The_back_key_closes_one_thing_at_a_time()
     {
