@@ -29,13 +29,13 @@ public sealed class EndPanel : Node
     readonly PanelMotion motion;
     // Round above, straight below.
     readonly Node band = new("Head") { Clips = true, ClipRadius = 40 }, sky = new("Rays' field") { Clips = true };
-    readonly float wideWidth, head;
+    readonly float wideWidth, plainHead;
 
     /// <param name="width">of the whole window</param>
     /// <param name="head">how high the band with the title is; less where the paper needs the height</param>
     public EndPanel(float width = 560, float head = 132) : base("End")
     {
-        (wideWidth, this.head, TallWidth) = (width, head, width);
+        (wideWidth, plainHead, TallWidth) = (width, head, width);
         window = new() { Head = head };
         this.Fill();
         Add(dim);
@@ -203,6 +203,9 @@ public sealed class EndPanel : Node
     /// <param name="column">the height of a column that it fills, or 0; there the buttons may stand one above the other</param>
     void ArrangeWindow(float column)
     {
+        // A story too long for one line takes two, and the band grows.
+        story.Wraps = TextLayout.Measure(story.Text, Label.SmallestSize, story.Weight) > width - 64;
+        float second = story.Wraps ? 30 : 0, head = window.Head = plainHead + second;
         float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttonHigh + inside + DialogFrame.Border + 10;
         bool isStacked = Other.Active && high + buttonHigh + inside <= column;
         window.Size = new(width, high = Math.Max(high, column));
@@ -210,8 +213,8 @@ public sealed class EndPanel : Node
         sky.Sized(width - 8, head - 8).At(width / 2 - 4, head / 2 - 4);
         rays.At(width / 2 - 4, 56);
         story.Active = story.Text.Length > 0;
-        story.Sized(width - 64, 34).At(width / 2, head - 30);
-        title.Sized(width - 64, 70).At(width / 2, story.Active ? head - 80 : head / 2);
+        story.Sized(width - 64, 34 + second).At(width / 2, head - 30 - second / 2);
+        title.Sized(width - 64, 70).At(width / 2, story.Active ? plainHead - 80 : head / 2);
 
         float each = isStacked ? Room : Math.Min(280, (Room - inside) / 2), aside = isStacked || !Other.Active ? 0 : (each + inside) / 2;
         float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower;

@@ -72,4 +72,19 @@ public class EndPanelTests
         Assert.InRange(window.Y, window.Height * window.Scale.Y / 2, 720 - window.Height * window.Scale.Y / 2);
         Assert.Equal(!isBeside, panel.GetBelow<Dim>()!.Active);
     }
+
+    [Fact]
+    public void A_long_story_stays_inside()
+    {
+        using var table = Open();
+        string story = string.Join(' ', Enumerable.Repeat("laid off", 8));
+        foreach (string told in (string[])["Done", story, "Done"])
+        {
+            end.Show(Ending.Lost, told);
+            table.World.Play(1);
+            var label = end.GetBelow<DialogFrame>()!.Children.OfType<Label>().Single(label => label.Text == told);
+            Assert.True(label.IsWhole, told);
+            Assert.Equal(told == story, label.Layout.Lines > 1);
+        }
+    }
 }
