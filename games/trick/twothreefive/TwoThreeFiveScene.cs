@@ -57,8 +57,8 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
 
     protected override void AddPanels(Stage stage, TableScreen table)
     {
-        Heading.At(360, 38).Wide(156, 126, scale: 0.88f);   // it is the longest
-        table.DealText!.At(360, 76).Wide(156, 172, scale: 0.91f);
+        Heading.At(360, 38).Wide(148, 116, scale: 0.88f);   // it is the longest, and below it a crown needs room
+        table.DealText!.At(360, 76).Wide(148, 157, scale: 0.91f);
         stage.Add(exchange);
         screen.TrumpSelector = stage.Add(new TrumpSelector()).At(360, 560).Wide(640, 262);
         screen.Notifier = stage.Add(new Caption("Notifier", 460, 26)).At(360, 560).Wide(640, 262);

@@ -75,6 +75,7 @@ public sealed class VoradAroRaviGame : TrickGame
             Saved.IsExchanged = true;
             SaveDeal();
         }
+        if (!HasBegun) LetChooseFirstLead();
         yield return Wait.Seconds(0.5);
     }
 
@@ -183,6 +184,7 @@ public sealed class VoradAroRaviGame : TrickGame
     IEnumerator<Wait> BotPulls(int puller, int giver)
     {
         int place = World.Random.Next(players[giver].distributedCards.Count);
+        Screen?.ShowAvatarLoad(puller);
         if (giver == 0)
         {
             // The player sees which one is taken.
@@ -199,6 +201,7 @@ public sealed class VoradAroRaviGame : TrickGame
     {
         Give(VoradAroRaviBot.GetLowestNonTrumpCard(players[puller].distributedCards, selectedTrump, World.Random), puller, giver);
         yield return Wait.Seconds(0.7);
+        Screen?.HideAvatarLoad(puller);
     }
 
     /// <param name="place">in the hand of the receiver; the last by default</param>
