@@ -44,9 +44,9 @@ public sealed class SevenOwnSeat : OwnSeat
         Indicator = Below.Add(new Label("", 20, 700, Palette.Rose) { Align = Align.Left, Fits = true }).Sized(Below.Width, 26).At(Below.Size / 2);
         float middle = Height / 2;
         var avatar = Get<AvatarUI>()!;
-        avatar.AvatarName!.Sized(106, 32).X = Height + 14 + 53;   // a long one ends before the total
-        Add(new Label("Total", 20, 600, Palette.Rose)).At(Width - 140, middle - 17);
-        var total = Add(new Label("0", 26, 800)).At(Width - 140, middle + 13);
+        avatar.AvatarName!.Sized(98, 32).X = Height + 14 + 49;   // a long one ends before the total
+        Add(new Label("Total", 20, 600, Palette.Rose)).At(Width - 137, middle - 17);
+        var total = Add(new Label("0", 26, 800)).At(Width - 137, middle + 13);
         Add(new Image("cards/back-berry", "Cards")).Sized(30, 42).At(Width - 84, middle);
         var cards = avatar.ScoreText!;
         cards.Sized(48, 44).At(Width - 42, middle);
