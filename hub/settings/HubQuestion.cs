@@ -2,6 +2,7 @@ namespace ZoloKit.UI;
 
 using Zolo.Engine;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>A part of a game that knows whether something would be lost now, better than the hub's reports do.</summary>
 public interface IMatchInPlay
@@ -39,8 +40,8 @@ public static class HubQuestion
         else leave();
     }
 
-    /// <summary>The question before this game is left.</summary>
-    public static string TextOfLeaving => Playing is { IsMatchRunning: true, IsLostByLeaving: true } ? Leaving + lost : Leaving;
+    /// <summary>The question before this game is left. What was paid for a match is gone with it.</summary>
+    public static string TextOfLeaving => ServerManager.isOnlineMatch || Playing is { IsMatchRunning: true, IsLostByLeaving: true } ? Leaving + lost : Leaving;
 
     /// <summary>A game that says nothing of itself is thought to be worth a question.</summary>
     public static bool WouldLose => SaysGame() ?? true;

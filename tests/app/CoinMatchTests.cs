@@ -5,6 +5,7 @@ using TrovServer.Game;
 using Zolo.App;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 public class CoinMatchTests
 {
@@ -41,11 +42,13 @@ public class CoinMatchTests
         ServerManager.Instance!.GameStart(2, "coins", match => { if (match is not null) hub.LoadGameScene(0); });
         world.Step(3);
         Assert.Equal(["Asha", "Dev"], Names()[..2]);
+        Assert.Contains("will be lost", HubQuestion.TextOfLeaving);
         // Whoever starts again has given up this match: the next one is drawn, and paid for, anew.
         hub.RestartCurrentGameLevel();
         world.Step(3);
         Assert.Equal(coins.LoadingScene.ScenePath, Shown(world).Name);
         Assert.Null(ServerManager.Instance.MatchInfo);
+        Assert.Equal(HubQuestion.Leaving, HubQuestion.TextOfLeaving);
 
         foreach (var game in listed)
         {

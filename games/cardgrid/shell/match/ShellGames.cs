@@ -2,13 +2,17 @@ namespace PavrikImproved;
 
 using FENNIK_KIT;
 using Zolo.Engine;
+using ZoloKit.UI;
 using ZoloKit.Utility;
 
 /// <summary>Begins the games of the program by itself: each is paid for, and match-making comes first.</summary>
-public sealed class ShellGames : Component
+public sealed class ShellGames : Component, IMatchInPlay
 {
     public required PVI_GameManager Game { get; init; }
     public required LobbyControls Lobby { get; init; }
+
+    public bool IsMatchRunning => PVI_GameController.IsInGame;
+    public bool IsLostByLeaving => true;
 
     protected override void Start()
     {
