@@ -50,6 +50,21 @@ public class BoardGameTests
         }
     }
 
+    [Theory]
+    [InlineData("3 2 1", 0, Ending.Won), InlineData("3 2 1", 1, Ending.Lost)]
+    [InlineData("3 3 1", 0, Ending.Drawn), InlineData("3 3 1", 1, Ending.Drawn), InlineData("3 3 1", 2, Ending.Lost), InlineData("0 0 0", 2, Ending.Drawn)]
+    [InlineData("", 0, Ending.Won), InlineData("", 1, Ending.Lost)]
+    public void Who_has_as_much_as_the_first_has_not_lost(string scores, int own, Ending expected)
+    {
+        var table = new BoardTable("Game", 3) { Board = new Node() };
+        var results = new BoardGameGameOver();
+        world.Open(new Wall(table, results));
+        var others = table.Seats.Where(seat => seat != table.Header.PlayerProfile).ToList();
+        others.Insert(own, table.Header.PlayerProfile);
+        results.ShowRanking(others, scores.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal(expected, results.Node.GetBelow<EndPanel>()!.Shown);
+    }
+
     [Fact]
     public void A_badge_on_the_right_is_the_mirror_of_one_on_the_left()
     {
@@ -95,10 +110,14 @@ public class BoardGameTests
         }
     }
 
-    sealed class Wall(Node node) : Scene
+    sealed class Wall(Node node, Component? host = null) : Scene
     {
         public override Orientation Orientation => Orientation.Any;
 
-        protected override void Build(Stage stage) => stage.Add(node);
+        protected override void Build(Stage stage)
+        {
+            stage.Add(node);
+            if (host is not null) stage.Host(host);
+        }
     }
 }

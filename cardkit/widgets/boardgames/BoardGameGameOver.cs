@@ -60,10 +60,15 @@ public sealed class BoardGameGameOver : Component
     public void ShowRanking(IReadOnlyList<BoardGameProfile> seats, params IReadOnlyList<string> scores)
     {
         var own = IsAmongPeople ? null : BoardGameHeader.Instance?.PlayerProfile;
-        bool won = IsAmongPeople || seats[0] == own;
-        string winner = seats[0].PlayerName.Trim();
-        panel.Paper = new Standings([.. seats.Select((seat, i) => RankedOf(seat) with { IsOwn = seat == own, Score = i < scores.Count ? scores[i] : seat.Score })]);
-        panel.Show(won ? Ending.Won : Ending.Lost, won ? "" : winner + " wins", IsAmongPeople ? winner + " Wins!" : headline);
+        Ranked[] ranking = [.. seats.Select((seat, i) => RankedOf(seat) with { IsOwn = seat == own, Score = i < scores.Count ? scores[i] : seat.Score })];
+        panel.Paper = new Standings(ranking);
+
+        // Whoever has the same as the first shares the crown.
+        var best = ranking.TakeWhile((seat, i) => i == 0 || (seat.Score != "" && seat.Score == ranking[0].Score)).ToArray();
+        string winners = string.Join(", ", best.Select(static seat => seat.Name.Trim()));
+        if (!IsAmongPeople && !best.Any(static seat => seat.IsOwn)) panel.Show(Ending.Lost, winners + (best.Length > 1 ? " win" : " wins"), headline);
+        else if (best.Length > 1) panel.Show(Ending.Drawn, "", headline);
+        else panel.Show(Ending.Won, "", IsAmongPeople ? winners + " Wins!" : headline);
     }
 
     static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture) { Badge = seat.Badge, Colour = seat.Colour };
