@@ -30,6 +30,8 @@ public sealed class UiManager : Component
         gameStartPanel.Add(hand).At(320, 54);
         retryButton = frame.Add(new RoundButton("restart", OnRetryLevel, name: "Retry"));
         retryButton.Anchored(1, 0).At(-62, 138).Wide(-150, 60).Hidden();
+        // It stands on beads of every colour.
+        levelendText.Outline = (Palette.Plum, 10);
         frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Wide(-188, 150).Hidden();
     }
 
