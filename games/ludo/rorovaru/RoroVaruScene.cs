@@ -12,7 +12,7 @@ using static ZoloKit.Analytics.AnalyticsEventsExtras;
 /// <summary>A race round a ring against the clock. It is the second scene of Ludo.</summary>
 public sealed class RoroVaruScene : BoardGameScene
 {
-    const string aim = "Most pawns taken wins";
+    const string aim = "Most pawns taken wins", lastTurn = "Last turn";
     const float drain = 0.08f, personsLimit = 0.1f;
     const double botRolls = 1, afterMove = 0.3;
 
@@ -130,6 +130,8 @@ public sealed class RoroVaruScene : BoardGameScene
             lastSeconds.Listen(match.Clock.Left);
             board.Clock.Show(match.Clock);
         }
+        // The turn in progress is still played.
+        if (Table.Header.Subtitle == aim) Table.Header.Subtitle = lastTurn;
     }
 
     // ---- a turn
@@ -169,7 +171,7 @@ public sealed class RoroVaruScene : BoardGameScene
     void SayTurn(int seat)
     {
         Table.ShowTurn(seat);
-        Table.Header.Subtitle = aim;
+        Table.Header.Subtitle = match.Clock.IsRunning ? aim : lastTurn;
     }
 
     void After(RushLudoPlayer player, RushLudoMove move)
