@@ -271,7 +271,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     /// <summary>Says something on the empty cloth, or below the cards that lie there.</summary>
     void Tell(string text, double seconds, bool isTrickOpen = false)
     {
-        Caption.At(360, 700).Wide(640, isTrickOpen ? 390 : 250);
+        Caption.At(360, isTrickOpen ? 682 : 646).Wide(640, isTrickOpen ? 382 : 250);
         Caption.Say(text, seconds);
     }
 
