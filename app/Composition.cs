@@ -10,21 +10,42 @@ using ZoloKit.GameManagementSystem;
 public static class Composition
 {
     /// <summary>The lobby of the matches that are watched.</summary>
-    internal static readonly Lobby Television = new() { Name = "ZOLO_TV", LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)), Orientation = Orientation.Any, AnalyticsPrefix = "tv" };
+    internal static readonly Lobby Television = new()
+    {
+        Name = "ZOLO_TV", Orientation = Orientation.Any, AnalyticsPrefix = "tv",
+        LobbyScene = new SceneReference("tv_lobby_scene", static () => new ZOLOTV.TvLobbyScene(Games.OnTelevision)),
+    };
 
     /// <summary>The lobby of the games for coins, which a backend must keep.</summary>
-    internal static readonly Lobby Coins = new() { Name = "COIN_LOBBY", LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)), Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby" };
+    internal static readonly Lobby Coins = new()
+    {
+        Name = "COIN_LOBBY", Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby",
+        LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)),
+    };
 
     const string mainLobbyScene = "main_lobby_scene";
 
-    static readonly ZoloLobby.LoginOffer login = new(static () => PlayerProfile.instance is { IsProfileReady: true }, static () => AuthenticationManager.Instance?.ShowLoginPanel());
+    static readonly ZoloLobby.LoginOffer login =
+        new(static () => PlayerProfile.instance is { IsProfileReady: true }, static () => AuthenticationManager.Instance?.ShowLoginPanel());
 
     /// <summary>What a release can open with, the usual one first.</summary>
     static Lobby[] Lobbies(Release release, ZoloLobby.LoginOffer? login = null) =>
     [
-        new() { Name = "ZOLO_LOBBY", LobbyScene = new SceneReference(mainLobbyScene, () => new ZoloLobbyV2.MainLobbyScene(Television, Coins, release.GameListURL)), Orientation = Orientation.Any, AnalyticsPrefix = "lobby" },
-        new() { Name = "OLDER_LOBBY", LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(login: login, feedbackForm: release.FeedbackURL)), Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby" },
-        new() { Name = "SINGLE_APP_LOBBY", LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()), Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby" },
+        new()
+        {
+            Name = "ZOLO_LOBBY", Orientation = Orientation.Any, AnalyticsPrefix = "lobby",
+            LobbyScene = new SceneReference(mainLobbyScene, () => new ZoloLobbyV2.MainLobbyScene(Television, Coins, release.GameListURL)),
+        },
+        new()
+        {
+            Name = "OLDER_LOBBY", Orientation = Orientation.Any, AnalyticsPrefix = "older_lobby",
+            LobbyScene = new SceneReference("older_lobby_scene", () => new ZoloLobby.OlderLobbyScene(login: login, feedbackForm: release.FeedbackURL)),
+        },
+        new()
+        {
+            Name = "SINGLE_APP_LOBBY", Orientation = Orientation.Any, AnalyticsPrefix = "single_app_lobby",
+            LobbyScene = new SceneReference("single_app_lobby_scene", static () => new SingleAppLobbyScene()),
+        },
     ];
 
     /// <summary>Every scene that the registry leads to, the lobbies first.</summary>
@@ -57,7 +78,10 @@ public static class Composition
         var lobbies = Lobbies(release, social is null || profiles is null ? null : login);
         var main = Array.Find(lobbies, lobby => lobby.Name == release.Lobby) ?? lobbies[0];
         if (release.Lobby.Length > 0 && release.Lobby != main.Name) Log.Error($"There is no lobby \"{release.Lobby}\"; the usual one opens.");
-        HubObjects.AddTo(world, release.For(new AppTemplate { MainLobby = main, AllOtherLobbies = [Television, Coins, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All }));
+        HubObjects.AddTo(world, release.For(new AppTemplate
+        {
+            MainLobby = main, AllOtherLobbies = [Television, Coins, .. lobbies.Where(lobby => lobby != main)], AllGames = Games.All,
+        }));
         WidgetObjects.AddTo(world);
         if (opensLobby) OnlineObjects.AddTo(world, social, profiles, release.Online);   // the last to start: it opens the lobby
     }

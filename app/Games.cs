@@ -111,8 +111,9 @@ public static class Games
     /// <summary>What can be played for coins, in the order of the tiles: the same games by another door.</summary>
     public static IReadOnlyList<Game> ForCoins { get; } =
     [
-        ForCoinsAs(Number.TeenPatti, 5), ForCoinsAs(Number.IndianRummy, 6, least: 3), ForCoinsAs(Number.CallBreak, 4), ForCoinsAs(Number.Poker, 5), ForCoinsAs(Number.Hearts, 4),
-        ForCoinsAs(Number.Spades, 4), ForCoinsAs(Number.TwentyNine, 4), ForCoinsAs(Number.CallBridge, 4), ForCoinsAs(Number.Sevens, 4), ForCoinsAs(Number.TwoThreeFive, 3),
+        ForCoinsAs(Number.TeenPatti, 5), ForCoinsAs(Number.IndianRummy, 6, least: 3), ForCoinsAs(Number.CallBreak, 4),
+        ForCoinsAs(Number.Poker, 5), ForCoinsAs(Number.Hearts, 4), ForCoinsAs(Number.Spades, 4), ForCoinsAs(Number.TwentyNine, 4),
+        ForCoinsAs(Number.CallBridge, 4), ForCoinsAs(Number.Sevens, 4), ForCoinsAs(Number.TwoThreeFive, 3),
     ];
 
     /// <param name="least">0 for a table that is always full; else one seat fewer than <paramref name="players"/> is the most</param>
@@ -132,7 +133,8 @@ public static class Games
         },
         new()
         {
-            name = twentyNine.DisplayName, TVGameAsset = liveTwentyNine, OriginalGameAsset = twentyNine, noOfPlayers = NumberOfPlayers.FOUR, isPlayedInTeam = true,
+            name = twentyNine.DisplayName, TVGameAsset = liveTwentyNine, OriginalGameAsset = twentyNine,
+            noOfPlayers = NumberOfPlayers.FOUR, isPlayedInTeam = true,
             minScoreLimit = -5, maxScoreLimit = 5, maxGameCount = 1,   // a match ends at 6
         },
     ];

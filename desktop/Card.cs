@@ -37,7 +37,8 @@ sealed unsafe class Card : IDisposable
     {
         var context = SDL_GL_CreateContext(window);
         if (context is null) return null;
-        var gpu = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : idle && Draws(name) ? (nint)(delegate* unmanaged<void>)&Nothing : SDL_GL_GetProcAddress(name)) is { } functions ? GRContext.CreateGl(functions) : null;
+        var gpu = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : idle
+            && Draws(name) ? (nint)(delegate* unmanaged<void>)&Nothing : SDL_GL_GetProcAddress(name)) is { } functions ? GRContext.CreateGl(functions) : null;
         if (gpu is null)
         {
             SDL_GL_DestroyContext(context);

@@ -153,7 +153,9 @@ public sealed class Host
             if (frame == 0)   // the first picture has waited for none of these
             {
                 speaker = new Speaker();
-                if (Icon is not null) Task.Run(() => Pictures.Get(Icon).Render(128, 128)).ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
+                if (Icon is not null)
+                    Task.Run(() => Pictures.Get(Icon).Render(128, 128))
+                        .ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
             }
             passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(still > 2 * calm ? sleep : nap, world.UntilDue) : 0);
         }
@@ -173,7 +175,8 @@ public sealed class Host
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
     sealed unsafe class Signals : IDisposable
     {
-        readonly PosixSignalRegistration[] all = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(static signal => PosixSignalRegistration.Create(signal, Close))];
+        readonly PosixSignalRegistration[] all =
+            [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(static signal => PosixSignalRegistration.Create(signal, Close))];
 
         static void Close(PosixSignalContext signal)
         {

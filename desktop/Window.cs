@@ -204,7 +204,9 @@ sealed unsafe class Window : IDisposable
     {
         if (card is not null) return card.Surface((int)Pixels.X, (int)Pixels.Y);
         var pixels = SDL_GetWindowSurface(window);
-        return pixels is null ? null : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+        return pixels is null
+            ? null
+            : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
     }
 
     void RenewCard()

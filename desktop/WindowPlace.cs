@@ -32,7 +32,8 @@ readonly unsafe record struct WindowPlace(int Width, int Height, (int X, int Y)?
 
     static WindowPlace? Kept()
     {
-        int[] kept = [.. Preferences.GetText(key, "").Split(' ').Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0)];
+        int[] kept =
+            [.. Preferences.GetText(key, "").Split(' ').Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0)];
         if (kept is not [var x, var y, > 0 and var width, > 0 and var height, var maximised]) return null;
         // The display may be another one today.
         var place = new SDL_Rect { x = x, y = y, w = width, h = height };

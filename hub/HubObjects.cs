@@ -43,7 +43,8 @@ public static class HubObjects
         managers.Attach(new AudioManager());
         managers.Attach(new AudioClipDatabase());
         managers.Attach(new CommonUIAudioClips());
-        root.Add(new Node("Named sounds")).Attach(new BasicAudioManager { allSounds = [new("button", "button", audioType: AudioType.BUTTON), new("tick", "tick")] });
+        root.Add(new Node("Named sounds"))
+            .Attach(new BasicAudioManager { allSounds = [new("button", "button", audioType: AudioType.BUTTON), new("tick", "tick")] });
         managers.Attach(new VibrationSystem());
         managers.Attach(new ShakeController());
         managers.Attach(new PullNotifyManager(settings.Notifications));

@@ -80,7 +80,8 @@ public sealed partial class LobbyController
     {
         if (scroll is null) return corners;
         var size = scroll.Size;
-        (corners[0], corners[1], corners[2], corners[3]) = (scroll.ToCanvas(new(0, size.Y)), scroll.ToCanvas(default), scroll.ToCanvas(new(size.X, 0)), scroll.ToCanvas(size));
+        (corners[0], corners[1], corners[2], corners[3]) =
+            (scroll.ToCanvas(new(0, size.Y)), scroll.ToCanvas(default), scroll.ToCanvas(new(size.X, 0)), scroll.ToCanvas(size));
         return corners;
     }
 

@@ -20,7 +20,8 @@ public sealed partial class LobbyController : Component
     readonly GameMenu recent = new(MenuType.RECENTLY_PLAYED, "Recently played", 170);
     readonly YourChoiceMenu choice = new();
     readonly FeaturedMenu featured = new();
-    readonly CategoryMenu cards = new(MenuType.CARD_GAMES, "Card games"), boards = new(MenuType.BOARD_GAMES, "Board games"), casual = new(MenuType.CASUAL_GAMES, "Casual games");
+    readonly CategoryMenu cards = new(MenuType.CARD_GAMES, "Card games"),
+        boards = new(MenuType.BOARD_GAMES, "Board games"), casual = new(MenuType.CASUAL_GAMES, "Casual games");
     readonly AllGamesMenu all = new();
     readonly SelectChoiceMenu picker = new();
     readonly SearchMenu search = new();
@@ -58,7 +59,8 @@ public sealed partial class LobbyController : Component
         games = Node.Add(new Node("Games").FillWindow());
         scroll = games.Add(new ScrollView(page) { FadeEdge = 26 });
         AddOnlinePages(games);
-        header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null, model.MultiplayerLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
+        header = games.Add(new LobbyHeader(OnMenuButtonClicked, model.ZoloTvLobby is not null,
+            model.MultiplayerLobby is not null, m_ProfileMenuController?.ProfileButton, m_chatManager is not null));
         Node.Add(picker);
         Node.Add(search);
         Node.Add(congratulations);
@@ -110,13 +112,15 @@ public sealed partial class LobbyController : Component
             picker.AddGameButton(Filled(new SelectChoiceGameButton(), MenuType.SELECT_CHOICE, game));
         }
         foreach (var section in (GameMenu[])[recent, choice, featured, cards, boards, casual]) page.Add(section);
-        foreach (var game in model.GetFeaturedGameList()) if (game is not null) featured.AddGameButton(Filled(new FeaturedGameButton(), MenuType.FEATURED_GAMES, game));
+        foreach (var game in model.GetFeaturedGameList())
+            if (game is not null) featured.AddGameButton(Filled(new FeaturedGameButton(), MenuType.FEATURED_GAMES, game));
         Fill(cards, Game.Category.CARD);
         Fill(boards, Game.Category.BOARD);
         Fill(casual, Game.Category.CASUAL);
 
         if (SystemAnalyticsHandler.GamesStarted.FindLast(game => game.GameType != Game.Type.LIVE) is { } last) model.AddRecentlyPlayedGame(last.Id);
-        foreach (var game in model.GetRecentlyGameList()) if (game is not null) recent.AddGameButton(Filled(new RecentlyPlayedGameButton(), MenuType.RECENTLY_PLAYED, game));
+        foreach (var game in model.GetRecentlyGameList())
+            if (game is not null) recent.AddGameButton(Filled(new RecentlyPlayedGameButton(), MenuType.RECENTLY_PLAYED, game));
         recent.SetActive(recent.GameButtontList.Count > 0);
         featured.SetActive(featured.GameButtontList.Count > 0);
         BuildChoice();
@@ -134,7 +138,8 @@ public sealed partial class LobbyController : Component
         foreach (var game in model.GetChoiceGameList()) choice.AddGameButton(Filled(new YourChoiceButton(), MenuType.YOUR_CHOICE, game));
         choice.EditButtonActiveUpdate(model.GetChoiceGameCount());
         choice.SetActive(model.IsYourChoiceMenuActive);
-        if (!model.IsYourChoiceMenuActive && SystemAnalyticsHandler.NumberOfUniqueGamesCompleted() >= 2) congratulations.Show(unlocked, CongratulationsOkayButtonClicked);
+        if (!model.IsYourChoiceMenuActive && SystemAnalyticsHandler.NumberOfUniqueGamesCompleted() >= 2)
+            congratulations.Show(unlocked, CongratulationsOkayButtonClicked);
     }
 
     public void CongratulationsOkayButtonClicked()

@@ -10,7 +10,8 @@ public static class TypedName
 
     /// <summary>Finds it where a word begins.</summary>
     public static Regex Beginning(string typed) =>
-        new(@"\b" + string.Join("[ -]*", Bare(typed).Select(static letter => Regex.Escape(letter.ToString()))), RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
+        new(@"\b" + string.Join("[ -]*", Bare(typed).Select(static letter => Regex.Escape(letter.ToString()))),
+            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     /// <summary>Which of the games found is meant: the one of that name, else one whose name begins so, else the first.</summary>
     public static T? Meant<T>(IEnumerable<T> found, string typed) where T : GameButton

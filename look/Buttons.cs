@@ -17,7 +17,8 @@ public class PushButton : Button
     readonly Image? sign;
     Tone tone;
 
-    public PushButton(string text, Tone tone, Action? clicked = null, string? sign = null, float width = 208, float height = 84) : base(text.Length > 0 ? text : sign)
+    public PushButton(string text, Tone tone, Action? clicked = null, string? sign = null, float width = 208, float height = 84)
+        : base(text.Length > 0 ? text : sign)
     {
         this.tone = tone;
         Clicked = clicked;
@@ -87,7 +88,8 @@ public class PushButton : Button
     static float Radius(float height) => Math.Min(30, 0.34f * height);
 
     static Picture Picture(Tone tone, float width, float height, bool pressed, bool enabled) =>
-        Pictures.Drawn($":button {tone.Main} {width:0}x{height:0} {(pressed ? "down" : "up")} {enabled}", width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
+        Pictures.Drawn($":button {tone.Main} {width:0}x{height:0} {(pressed ? "down" : "up")} {enabled}",
+            width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
         {
             canvas.Translate(Surface.Rim, Surface.Rim);
             float radius = Radius(height), high = height - lip;
@@ -172,7 +174,8 @@ public class RoundButton : Button
             canvas.Fill(disc, radius, [tone.Light, tone.Main]);
             canvas.Rim(disc, radius, 2.8f, [White(0.75f), White(0.1f), White(0.2f)]);
             if (pressed) return;
-            using var shine = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.11f * radius, StrokeCap = SKStrokeCap.Round, Color = White(0.55f) };
+            using var shine = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+                StrokeWidth = 0.11f * radius, StrokeCap = SKStrokeCap.Round, Color = White(0.55f) };
             canvas.DrawArc(SKRect.Inflate(disc, -0.26f * radius, -0.26f * radius), 224, 62, false, shine);
         });
 }

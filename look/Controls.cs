@@ -33,7 +33,8 @@ public class ToggleSwitch : Toggle
         canvas.Fill(box, 28, on ? [Palette.Of(0x1C8C49), Palette.Of(0x46C76C)] : [Palette.Of(0xA98B98), Palette.Of(0xC9B0B8)]);
         canvas.Rim(box, 28, 3, [Palette.Shadow.Fade(0.4f), White(0.4f)]);
         if (!on) return;
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4.2f, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White };
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4.2f,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White };
         using var check = new SKPathBuilder();
         check.MoveTo(20.5f, 28.5f);
         check.LineTo(26, 34);

@@ -15,7 +15,8 @@ public sealed class RoomWall : Node
         // Whatever it hangs in has the same middle as the window.
         var size = World.Screen.WindowOn(Scene!.Root.Size).Size;
         var corner = (Parent!.Size - size) / 2;
-        painter.Picture(wall.Of(new(MathF.Round(size.X), MathF.Round(size.Y)), static size => Wall(size.X, size.Y, size.X > size.Y)), SKRect.Create(corner.X, corner.Y, size.X, size.Y));
+        painter.Picture(wall.Of(new(MathF.Round(size.X), MathF.Round(size.Y)), static size => Wall(size.X, size.Y, size.X > size.Y)),
+            SKRect.Create(corner.X, corner.Y, size.X, size.Y));
     }
 
     static Picture Wall(float width, float height, bool wide) => Pictures.Drawn($":room {width}x{height}", width, height, canvas =>
@@ -42,7 +43,8 @@ public sealed class RoomWall : Node
     static SKPath Stars(float width, float height)
     {
         using var path = new SKPathBuilder();
-        ReadOnlySpan<Vector2> steps = [new(4, 9), new(9, -4), new(-4, 9), new(9, 4), new(-9, 4), new(4, 9), new(-9, -4), new(-4, 9), new(-4, -9), new(-9, 4), new(4, -9), new(-9, -4), new(9, -4), new(-4, -9), new(9, 4)];
+        ReadOnlySpan<Vector2> steps = [new(4, 9), new(9, -4), new(-4, 9), new(9, 4), new(-9, 4), new(4, 9), new(-9, -4),
+            new(-4, 9), new(-4, -9), new(-9, 4), new(4, -9), new(-9, -4), new(9, -4), new(-4, -9), new(9, 4)];
         for (int line = 0; line * 40 < height; line++)
             for (int column = 0; column * 40 <= width; column++)
             {

@@ -22,6 +22,7 @@ public sealed class Strip(float left, float right) : Surface
         Part(wide - right, wide, width - right * scale, width);
 
         void Part(float from, float to, float start, float end) =>
-            canvas.DrawImage(image, new SKRect(from * sharp, 0, to * sharp, high * sharp), new SKRect(start, 0, end, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(image, new SKRect(from * sharp, 0, to * sharp, high * sharp),
+                new SKRect(start, 0, end, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 }

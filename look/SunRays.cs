@@ -23,7 +23,8 @@ public sealed class SunRays : Node
         using var paint = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new SKPoint(230, 230), 230, [Palette.Gold.Fade(0), Palette.Gold.Fade(0.6f), Palette.Gold.Fade(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new SKPoint(230, 230), 230,
+                [Palette.Gold.Fade(0), Palette.Gold.Fade(0.6f), Palette.Gold.Fade(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp),
         };
         using var builder = new SKPathBuilder();
         for (int ray = 0; ray < 12; ray++)

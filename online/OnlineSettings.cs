@@ -32,7 +32,8 @@ public sealed record OnlineSettings
     static string Safe(string address)
     {
         if (address.Length == 0) return "";
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "wss" || uri.Scheme is "http" or "ws" && IsHere(uri))) return address;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "wss" || uri.Scheme is "http" or "ws" && IsHere(uri)))
+            return address;
         Log.Error("An online service's address is neither encrypted nor of this machine; the service is left out.");
         return "";
     }

@@ -37,7 +37,8 @@ public sealed class VEVEV : Component
         try
         {
             var config = ConfigFile.getInstance();
-            string gameId = config.Value("VEVEV", "game_id"), file = config.Value("ZQ_Stats", "StatPersistentLocation", ""), server = config.Value("ZQ_Stats", "ServerDetails");
+            string gameId = config.Value("VEVEV", "game_id"), file = config.Value("ZQ_Stats", "StatPersistentLocation", ""),
+                server = config.Value("ZQ_Stats", "ServerDetails");
             string path = file == "" ? "" : DataFolder.PathOf(file);
             var controller = StatsController.GetSharedController(pid, duid, gameId, dispatchTime);
             controller.SetStatPersistLocation(path);

@@ -59,7 +59,8 @@ public sealed class BasicMessageBox : Component
 
     void Fold()
     {
-        sequence = new Sequence(Node).Append(message.FadeTo(0, 0.25)).Append(box.ScaleTo(new System.Numerics.Vector2(0.2f, 1), 0.2)).Append(box.ScaleTo(new System.Numerics.Vector2(0.2f, 0), 0.2));
+        sequence = new Sequence(Node).Append(message.FadeTo(0, 0.25)).Append(box.ScaleTo(new System.Numerics.Vector2(0.2f, 1), 0.2))
+            .Append(box.ScaleTo(new System.Numerics.Vector2(0.2f, 0), 0.2));
         sequence.Then(() =>
         {
             Log.Info("Completed");

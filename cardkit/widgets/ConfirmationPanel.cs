@@ -70,7 +70,10 @@ public sealed class ConfirmationPanel : Component
         if (buttonInput && asked is not null && !World.Scenes.Contains(asked)) HideConfirmationPanel();
     }
 
-    /// <summary>Asks before a running game is left; one that says it is over is left at once. Where the question cannot be shown, nobody is kept from leaving.</summary>
+    /// <summary>
+    /// Asks before a running game is left; one that says it is over is left at once. Where the question cannot be shown,
+    /// nobody is kept from leaving.
+    /// </summary>
     public static void AskToExit(Action leave)
     {
         if (!HubQuestion.WouldLose)

@@ -15,7 +15,10 @@ public sealed record Felt(SKColor Light, SKColor Main, SKColor Dark)
 
 public static class FeltTables
 {
-    /// <summary>A table to the edges of any wide window, its rail half beyond them, for cards that need all of it. In an upright window it is as high as the scene.</summary>
+    /// <summary>
+    /// A table to the edges of any wide window, its rail half beyond them, for cards that need all of it. In an upright
+    /// window it is as high as the scene.
+    /// </summary>
     public static FeltTable AddWholeTable(this Node parent, Felt felt)
     {
         var table = parent.Add(new FeltTable(felt) { Radius = 62, HasLines = false });

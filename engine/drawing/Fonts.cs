@@ -61,7 +61,8 @@ public static class Fonts
     static IEnumerable<(string Path, byte[] File)> Resources(PEReader assembly)
     {
         var metadata = assembly.GetMetadataReader();
-        var bundle = metadata.ManifestResources.Select(metadata.GetManifestResource).Single(resource => metadata.GetString(resource.Name) == "!AvaloniaResources");
+        var bundle = metadata.ManifestResources.Select(metadata.GetManifestResource)
+            .Single(resource => metadata.GetString(resource.Name) == "!AvaloniaResources");
         var section = assembly.GetSectionData(assembly.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
         byte[] data = section.GetContent((int)bundle.Offset, section.Length - (int)bundle.Offset).ToArray();
         using var reader = new BinaryReader(new MemoryStream(data), Encoding.UTF8);

@@ -27,12 +27,14 @@ static class ForeignText
     /// <summary>For systems whose fonts cannot be asked for a letter: all that lie in their folders, the plainest first.</summary>
     static readonly Lazy<SKFont[]> machine = new(static () =>
     [
-        .. from folder in (string[])["/usr/share/fonts", "/usr/local/share/fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts")]
+        .. from folder in (string[])["/usr/share/fonts", "/usr/local/share/fonts", Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+            Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts")]
            where Directory.Exists(folder)
            from file in Directory.EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })
            where Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc"
            let name = Path.GetFileNameWithoutExtension(file)
-           orderby ((string[])["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin", "Black"]).Count(name.Contains), name.Contains("Bold") ? 0 : 1, name
+           orderby ((string[])["Mono", "Serif", "Italic", "Oblique", "Condensed", "Light", "Thin", "Black"])
+               .Count(name.Contains), name.Contains("Bold") ? 0 : 1, name
            let face = SKTypeface.FromFile(file)
            where face is not null
            select new SKFont(face),
@@ -140,11 +142,14 @@ static class ForeignText
     }
 
     static bool IsBlankOrMark(Rune rune) =>
-        Rune.GetUnicodeCategory(rune) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark
+            or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
     static bool IsHouse(Rune rune) => Fonts.Get(20, 600).ContainsGlyph(rune.Value);
 
-    static bool IsLeftwards(Rune rune) => Rune.IsLetter(rune) && rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000;
+    static bool IsLeftwards(Rune rune) =>
+        Rune.IsLetter(rune) && rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00
+            or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000;
 
     /// <summary>The machine's face for a letter; nothing when the house's has it, or nobody's.</summary>
     static Shaped? FaceOf(Rune rune)
@@ -153,7 +158,9 @@ static class ForeignText
         lock (gate)
         {
             if (letters.TryGetValue(rune.Value, out var known)) return known;
-            var face = SKFontManager.Default.MatchCharacter(rune.Value) is { } found ? new SKFont(found) : Array.Find(machine.Value, one => one.ContainsGlyph(rune.Value));
+            var face = SKFontManager.Default.MatchCharacter(rune.Value) is { } found
+                ? new SKFont(found)
+                : Array.Find(machine.Value, one => one.ContainsGlyph(rune.Value));
             return letters[rune.Value] = face is null ? null : Prepare(face);
         }
     }
@@ -188,7 +195,8 @@ static class ForeignText
             points[i] = new(x + places[i].XOffset * scale, -places[i].YOffset * scale);
             x += places[i].XAdvance * scale;
         }
-        using var font = new SKFont(face.Letters.Typeface, size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, LinearMetrics = true };
+        using var font = new SKFont(face.Letters.Typeface, size) { Subpixel = true,
+            Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, LinearMetrics = true };
         using var builder = new SKTextBlobBuilder();
         builder.AddPositionedRun(glyphs, font, points);
         return new(builder.Build(), x);

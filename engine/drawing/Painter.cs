@@ -182,7 +182,8 @@ public sealed partial class Painter
         {
             // At its own size a picture stays sharp only on whole pixels.
             canvas.ResetMatrix();
-            canvas.DrawImage(image, MathF.Round(place.Left * Matrix.M11 + Matrix.M31), MathF.Round(place.Top * Matrix.M22 + Matrix.M32), SKSamplingOptions.Default, picture);
+            canvas.DrawImage(image, MathF.Round(place.Left * Matrix.M11 + Matrix.M31),
+                MathF.Round(place.Top * Matrix.M22 + Matrix.M32), SKSamplingOptions.Default, picture);
             Enter(Matrix, Alpha);
         }
         else canvas.DrawImage(image, place, smooth, picture);

@@ -36,7 +36,8 @@ static class PictureSheet
 
     /// <summary>Drawings made in code hold as long as the program is the same.</summary>
     static readonly Lazy<long> ProgramStamp = new(static () =>
-        new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Zolo.*.dll").Aggregate(0L, static (sum, file) => sum + (file.Length ^ file.LastWriteTimeUtc.Ticks)));
+        new DirectoryInfo(AppContext.BaseDirectory).EnumerateFiles("Zolo.*.dll")
+            .Aggregate(0L, static (sum, file) => sum + (file.Length ^ file.LastWriteTimeUtc.Ticks)));
 
     // ---- writing
 
@@ -54,7 +55,10 @@ static class PictureSheet
         return Task.Run(() =>
         {
             try { Write(scene, shown); }
-            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Warning($"The pictures of {scene} could not be kept: {problem.Message}"); }
+            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The pictures of {scene} could not be kept: {problem.Message}");
+            }
             finally { Interlocked.Decrement(ref writing); }
         });
     }
@@ -74,7 +78,8 @@ static class PictureSheet
         if (before.IsSupersetOf(images.Keys)) return;
         // What the scene did not come to show this time it may show the next.
         foreach (var entry in before)
-            if (Pictures.Known(entry.Name) is { } picture && shown.TryGetValue(picture, out var now) && now.Length == 0 && picture.Find(entry.Width, entry.Height) is { } image
+            if (Pictures.Known(entry.Name) is { } picture && shown.TryGetValue(picture, out var now)
+                && now.Length == 0 && picture.Find(entry.Width, entry.Height) is { } image
                 && (bytes += entry.Bytes) <= most) images[entry] = image;
 
         string path = PathOf(scene);
@@ -138,7 +143,8 @@ static class PictureSheet
             var entries = Unpack(File.ReadAllBytes(path), again: before is not null);
             lock (written) written[scene] = entries;
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or AggregateException)
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException
+            or InvalidDataException or ArgumentException or AggregateException)
         {
             lock (written) written[scene] = [];   // said once
             Log.Warning($"The kept pictures of {scene} cannot be used: {problem.Message}");

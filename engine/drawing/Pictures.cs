@@ -272,6 +272,7 @@ public static class Pictures
         if (!name.Contains('*')) return [new(name, width)];
         string place = name[..(name.LastIndexOf('/') + 1)], folder = Path.Combine(Folder, place);
         if (!Directory.Exists(folder)) return [];
-        return Directory.EnumerateFiles(folder, name[place.Length..] + ".svg").Order().Select(path => new Piece(place + Path.GetFileNameWithoutExtension(path), width));
+        return Directory.EnumerateFiles(folder, name[place.Length..] + ".svg").Order()
+            .Select(path => new Piece(place + Path.GetFileNameWithoutExtension(path), width));
     }
 }

@@ -28,10 +28,14 @@ public sealed record Spray
     static readonly SKColor[] party = [new(0xFF, 0xC9, 0x28), new(0xD8, 0x1F, 0x45), new(0x24, 0x59, 0xCE), new(0x2C, 0xCF, 0xA2), new(0xB2, 0x68, 0xE4)];
 
     /// <summary>Forty slips of coloured paper for a win.</summary>
-    public static Spray Confetti => new() { Count = 40, Paper = true, Spread = 130, Speed = (420, 1000), Seconds = (1.1f, 1.9f), Size = (12, 22), Gravity = 900, Drag = 1.2f, Colours = party };
+    public static Spray Confetti =>
+        new() { Count = 40, Paper = true, Spread = 130, Speed = (420, 1000),
+            Seconds = (1.1f, 1.9f), Size = (12, 22), Gravity = 900, Drag = 1.2f, Colours = party };
 
     /// <summary>A small golden puff for a catch or a hit.</summary>
-    public static Spray Sparks => new() { Count = 14, Speed = (120, 340), Seconds = (0.3f, 0.55f), Size = (5, 10), Gravity = 300, Colours = [new(0xFF, 0xE0, 0x7A), new(0xFF, 0xA4, 0x1A)] };
+    public static Spray Sparks =>
+        new() { Count = 14, Speed = (120, 340), Seconds = (0.3f, 0.55f), Size = (5, 10),
+            Gravity = 300, Colours = [new(0xFF, 0xE0, 0x7A), new(0xFF, 0xA4, 0x1A)] };
 }
 
 /// <summary>
@@ -127,7 +131,8 @@ public sealed class Particles : Node
             float radians = piece.Turn * MathF.PI / 180;
             // Paper turns over as it falls: its height swings.
             var scale = piece.Paper ? new Vector2(1, 0.25f + 0.75f * MathF.Abs(MathF.Cos(radians * 1.7f))) : Vector2.One;
-            painter.Restore(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(radians) * Matrix3x2.CreateTranslation(piece.Place) * matrix, alpha * opacity);
+            painter.Restore(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(radians)
+                * Matrix3x2.CreateTranslation(piece.Place) * matrix, alpha * opacity);
             float half = piece.Size / 2;
             if (piece.Art is not null) painter.Picture(piece.Art, new SKRect(-half, -half, half, half), piece.Colour);
             else painter.Rect(-half, -half * 0.6f, piece.Size, piece.Size * 0.6f, piece.Colour, 2);

@@ -90,7 +90,9 @@ public sealed class SpriteField : Node
     }
 
     /// <summary>Call it after changing the order of sprites.</summary>
-    public void Sort() => Array.Sort(sequence, 0, used, Comparer<int>.Create((a, b) => sprites[a].Order != sprites[b].Order ? sprites[a].Order.CompareTo(sprites[b].Order) : a.CompareTo(b)));
+    public void Sort() =>
+        Array.Sort(sequence, 0, used,
+            Comparer<int>.Create((a, b) => sprites[a].Order != sprites[b].Order ? sprites[a].Order.CompareTo(sprites[b].Order) : a.CompareTo(b)));
 
     protected override void Draw(Painter painter)
     {

@@ -8,7 +8,8 @@ public static class DataFolder
     public static string Path
     {
         get => path ??= System.IO.Path.Combine(
-            Environment.GetFolderPath(OperatingSystem.IsLinux() ? Environment.SpecialFolder.LocalApplicationData : Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            Environment.GetFolderPath(OperatingSystem.IsLinux() ? Environment.SpecialFolder.LocalApplicationData : Environment.SpecialFolder.ApplicationData,
+                Environment.SpecialFolderOption.DoNotVerify),
             OperatingSystem.IsLinux() ? "zolo" : "Zolo");
         set => path = System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(value));
     }
@@ -81,7 +82,10 @@ public static class DataFolder
             }
             File.Delete(knock);
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Warning("The open window cannot be called: " + problem.Message); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("The open window cannot be called: " + problem.Message);
+        }
         return false;
     }
 

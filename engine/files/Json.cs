@@ -33,7 +33,8 @@ public static class Json
         if (type.Kind != JsonTypeInfoKind.Object) return;
         var fields = type.Properties
             .Where(static member => member.AttributeProvider is FieldInfo && !typeof(IDictionary).IsAssignableFrom(member.PropertyType))
-            .OrderBy(static member => Depth(((FieldInfo)member.AttributeProvider!).DeclaringType!)).ThenBy(static member => ((FieldInfo)member.AttributeProvider!).MetadataToken).ToArray();
+            .OrderBy(static member => Depth(((FieldInfo)member.AttributeProvider!).DeclaringType!))
+            .ThenBy(static member => ((FieldInfo)member.AttributeProvider!).MetadataToken).ToArray();
         type.Properties.Clear();
         foreach (var field in fields) type.Properties.Add(field);
     }

@@ -31,7 +31,8 @@ sealed class PreferencesFile
             {
                 json.Read();
                 if (kind == nameof(Ints)) read.Ints[key] = json.GetInt32();
-                else if (kind == nameof(Floats)) read.Floats[key] = json.TokenType == JsonTokenType.String ? float.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetSingle();
+                else if (kind == nameof(Floats))
+                    read.Floats[key] = json.TokenType == JsonTokenType.String ? float.Parse(json.GetString()!, CultureInfo.InvariantCulture) : json.GetSingle();
                 else read.Texts[key] = json.GetString()!;
             }
         }

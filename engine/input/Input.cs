@@ -86,7 +86,8 @@ public sealed class Input
         for (int i = 0; i < pointers.Count; i++)
         {
             var pointer = pointers[i];
-            if (pointer.longPressed || pointer.IsDragging || !pointer.IsInside || pointer.Pressed is not { LongPressed: { } held } || world.RealNow - pointer.PressedAt < longPress) continue;
+            if (pointer.longPressed || pointer.IsDragging || !pointer.IsInside
+                || pointer.Pressed is not { LongPressed: { } held } || world.RealNow - pointer.PressedAt < longPress) continue;
             pointer.longPressed = true;
             held(pointer);
         }

@@ -40,7 +40,8 @@ public static class NodeMotion
 
     // ---- place
 
-    public static Tween MoveTo(this Node node, Vector2 place, double seconds) => node.Tween(() => node.Position, p => node.Position = p, place, seconds).Changes(Changed.Place);
+    public static Tween MoveTo(this Node node, Vector2 place, double seconds) =>
+        node.Tween(() => node.Position, p => node.Position = p, place, seconds).Changes(Changed.Place);
     public static Tween MoveTo(this Node node, float x, float y, double seconds) => node.MoveTo(new Vector2(x, y), seconds);
     public static Tween MoveX(this Node node, float x, double seconds) => node.Tween(() => node.X, v => node.X = v, x, seconds).Changes(Changed.X);
     public static Tween MoveY(this Node node, float y, double seconds) => node.Tween(() => node.Y, v => node.Y = v, y, seconds).Changes(Changed.Y);
@@ -86,7 +87,8 @@ public static class NodeMotion
     public static Tween MoveOnCanvas(this Node node, Func<Vector2> place, double seconds) =>
         node.Chase(() => node.CanvasPosition, p => node.CanvasPosition = p, place, seconds).Changes(Changed.Place).Adapts();
 
-    public static Tween Jump(this Node node, Func<Vector2> place, float height, double seconds, int hops = 1) => node.Hop(place, height, seconds, hops).Adapts();
+    public static Tween Jump(this Node node, Func<Vector2> place, float height, double seconds, int hops = 1) =>
+        node.Hop(place, height, seconds, hops).Adapts();
     public static Tween Arc(this Node node, Func<Vector2> place, float height, double seconds) => node.Jump(place, height, seconds).Ease(Ease.InOutQuad);
 
     static Tween Chase(this Node node, Func<Vector2> get, Action<Vector2> set, Func<Vector2> to, double seconds)
@@ -101,7 +103,8 @@ public static class NodeMotion
     public static Tween TurnTo(this Node node, float degrees, double seconds)
     {
         float from = 0, way = 0;
-        return new Tween(node, seconds, () => { from = node.Rotation; way = MathF.IEEERemainder(degrees - from, 360); }, t => node.Rotation = from + way * t).Changes(Changed.Turn);
+        return new Tween(node, seconds, () => { from = node.Rotation; way = MathF.IEEERemainder(degrees - from, 360); }, t => node.Rotation = from + way * t)
+            .Changes(Changed.Turn);
     }
 
     /// <summary>Turns by that much, full turns included.</summary>
@@ -112,12 +115,14 @@ public static class NodeMotion
     }
 
     public static Tween ScaleTo(this Node node, float scale, double seconds) => node.ScaleTo(new Vector2(scale), seconds);
-    public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) => node.Tween(() => node.Scale, s => node.Scale = s, scale, seconds).Changes(Changed.Scale);
+    public static Tween ScaleTo(this Node node, Vector2 scale, double seconds) =>
+        node.Tween(() => node.Scale, s => node.Scale = s, scale, seconds).Changes(Changed.Scale);
     public static Tween SizeTo(this Node node, Vector2 size, double seconds) => node.Tween(() => node.Size, s => node.Size = s, size, seconds);
 
     // ---- looks
 
-    public static Tween FadeTo(this Node node, float opacity, double seconds) => node.Tween(() => node.Opacity, o => node.Opacity = o, opacity, seconds).Changes(Changed.Opacity);
+    public static Tween FadeTo(this Node node, float opacity, double seconds) =>
+        node.Tween(() => node.Opacity, o => node.Opacity = o, opacity, seconds).Changes(Changed.Opacity);
     public static Tween ColourTo(this Image image, SKColor colour, double seconds) => image.Tween(() => image.Colour, c => image.Colour = c, colour, seconds);
     public static Tween ColourTo(this Label label, SKColor colour, double seconds) => label.Tween(() => label.Colour, c => label.Colour = c, colour, seconds);
     public static Tween FillTo(this Image image, float filled, double seconds) => image.Tween(() => image.Filled, f => image.Filled = f, filled, seconds);
@@ -131,7 +136,8 @@ public static class NodeMotion
         return new Tween(node, seconds, null, t =>
         {
             node.Opacity = Math.Min(1, t * 2.5f);
-            node.Scale = new Vector2(t < 0.6f ? 0.86f + 0.19f * Easing.At(Ease.OutQuad, t / 0.6f) : 1.05f - 0.05f * Easing.At(Ease.InOutSine, (t - 0.6f) / 0.4f));
+            node.Scale =
+                new Vector2(t < 0.6f ? 0.86f + 0.19f * Easing.At(Ease.OutQuad, t / 0.6f) : 1.05f - 0.05f * Easing.At(Ease.InOutSine, (t - 0.6f) / 0.4f));
         }).Ease(Ease.Linear);
     }
 

@@ -33,7 +33,8 @@ public sealed partial class FlatPhysics
     readonly List<string> layers = [PlainLayer];
     readonly int[] apart = new int[31];
     readonly List<(FlatBody Trigger, FlatBody Body)> inside = [], wasInside = [], found = [];
-    SolverIterations care = new() { VelocityIterations = 10, PositionIterations = 4, TOIVelocityIterations = 10, TOIPositionIterations = 20, AutoClearForces = true };
+    SolverIterations care = new() { VelocityIterations = 10, PositionIterations = 4,
+        TOIVelocityIterations = 10, TOIPositionIterations = 20, AutoClearForces = true };
 
     public FlatPhysics()
     {
@@ -184,7 +185,8 @@ public sealed partial class FlatPhysics
             foreach (var trigger in triggers)
             {
                 var zone = new AABB(trigger.inner.Position, trigger.Reach * 2, trigger.Reach * 2);
-                if (AABB.TestOverlap(ref reach, ref zone) && trigger.Physics == this && Meets(trigger, body) && CrossedBy(trigger.inner, body.inner, body.cameFrom))
+                if (AABB.TestOverlap(ref reach, ref zone) && trigger.Physics == this
+                    && Meets(trigger, body) && CrossedBy(trigger.inner, body.inner, body.cameFrom))
                     inside.Add((trigger, body));
             }
         }

@@ -165,7 +165,8 @@ public sealed class Physics3D : IDisposable
             !IsSeam(a, onB, normal) && !IsSeam(b, onA, normal);
 
         static bool IsSeam(RigidBodyShape ball, Vector3 edge, Vector3 normal) =>
-            ball.RigidBody.Tag is Body3D { Floor: var (point, up) } && MathF.Abs(Vector3.Dot(normal, up)) is < 0.9999f and > 0.3f && Vector3.Dot(edge - point, up) < level;
+            ball.RigidBody.Tag is Body3D { Floor: var (point, up) }
+                && MathF.Abs(Vector3.Dot(normal, up)) is < 0.9999f and > 0.3f && Vector3.Dot(edge - point, up) < level;
     }
 
     // ---- questions

@@ -47,7 +47,8 @@ public static class Forms
         var core = half - new Vector3(rounding);
         int n = rounding > 0 ? Math.Max(1, fineness) : 0;
         // Each side is a grid whose outer lines lean over the edges.
-        foreach (var (right, up) in new[] { (Vector3.UnitX, Vector3.UnitY), (-Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY), (-Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, Vector3.UnitZ), (-Vector3.UnitX, Vector3.UnitZ) })
+        foreach (var (right, up) in new[] { (Vector3.UnitX, Vector3.UnitY), (-Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY),
+            (-Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, Vector3.UnitZ), (-Vector3.UnitX, Vector3.UnitZ) })
         {
             var outward = Vector3.Cross(up, right);
             int first = mesh.Corners.Count, lines = 2 * n + 2;
@@ -75,11 +76,15 @@ public static class Forms
             : (n == 0 ? 0 : MathF.Tan((i - n - 1) / (float)n * MathF.PI / 4), 1);
     }
 
-    /// <summary>Lies flat and looks up, 1 wide and 1 deep: for marks, and for pictures on the ground. Give its solid the size by <see cref="Solid.Scale"/>.</summary>
+    /// <summary>
+    /// Lies flat and looks up, 1 wide and 1 deep: for marks, and for pictures on the ground. Give its solid the size by <see
+    /// cref="Solid.Scale"/>.
+    /// </summary>
     public static Mesh Sheet()
     {
         var mesh = new Mesh();
-        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f)]) mesh.Point(new(x, 0, z), Vector3.UnitY);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.5f, -0.5f), (-0.5f, 0.5f), (0.5f, 0.5f), (0.5f, -0.5f)])
+            mesh.Point(new(x, 0, z), Vector3.UnitY);
         mesh.Quad(0, 1, 2, 3);
         return mesh;
     }

@@ -78,7 +78,8 @@ public sealed class Mesh
         Matrix4x4.Invert(place, out var back);
         var upright = Matrix4x4.Transpose(back);   // keeps normals right on squashed forms
         foreach (var corner in other.corners)
-            corners.Add(new(Vector3.Transform(corner.Position, place), Vector3.Normalize(Vector3.TransformNormal(corner.Normal, upright)), corner.Tint * (tint ?? Vector3.One)));
+            corners.Add(new(Vector3.Transform(corner.Position, place),
+                Vector3.Normalize(Vector3.TransformNormal(corner.Normal, upright)), corner.Tint * (tint ?? Vector3.One)));
         foreach (int corner in other.triangles) triangles.Add(first + corner);
         Version++;
         return this;
@@ -86,10 +87,12 @@ public sealed class Mesh
 
     /// <summary>Adds a form in a colour of its own: a thing of many colours stays one solid, of white material.</summary>
     public Mesh Add(Mesh form, SKColor colour, Vector3 at, Vector3? size = null, Quaternion? turn = null) =>
-        Add(form, Matrix4x4.CreateScale(size ?? Vector3.One) * Matrix4x4.CreateFromQuaternion(turn ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(at), Tint(colour));
+        Add(form, Matrix4x4.CreateScale(size ?? Vector3.One) * Matrix4x4.CreateFromQuaternion(turn ?? Quaternion.Identity)
+            * Matrix4x4.CreateTranslation(at), Tint(colour));
 
     /// <summary>What makes white material look like this colour.</summary>
-    public static Vector3 Tint(SKColor colour) => new(MathF.Pow(colour.Red / 255f, 2.2f), MathF.Pow(colour.Green / 255f, 2.2f), MathF.Pow(colour.Blue / 255f, 2.2f));
+    public static Vector3 Tint(SKColor colour) =>
+        new(MathF.Pow(colour.Red / 255f, 2.2f), MathF.Pow(colour.Green / 255f, 2.2f), MathF.Pow(colour.Blue / 255f, 2.2f));
 
     /// <summary>A band that lies on the ground along these points.</summary>
     public Mesh Ribbon(ReadOnlySpan<Vector3> way, float width, SKColor colour, bool closed = false)

@@ -35,7 +35,8 @@ static class Shaders
         flat out vec4 surface;
         out vec2 spot;
         void main() {
-            vec3 size2 = vec3(toX.x * toX.x + toY.x * toY.x + toZ.x * toZ.x, toX.y * toX.y + toY.y * toY.y + toZ.y * toZ.y, toX.z * toX.z + toY.z * toY.z + toZ.z * toZ.z);
+            vec3 size2 = vec3(toX.x * toX.x + toY.x * toY.x + toZ.x * toZ.x, toX.y * toX.y + toY.y * toY.y + toZ.y * toZ.y,
+                toX.z * toX.z + toY.z * toY.z + toZ.z * toZ.z);
             world = placed(vec4(corner, 1));
             spot = vec2(corner.x + 0.5, 0.5 - corner.z);
             normal = normalize(placed(vec4(outward / size2, 0)));

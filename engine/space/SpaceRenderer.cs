@@ -24,10 +24,12 @@ public sealed unsafe class SpaceRenderer : IDisposable
     sealed class Program(GL gl, uint number)
     {
         public readonly uint Number = number;
-        public readonly int View = gl.GetUniformLocation(number, "view"), Lamp = gl.GetUniformLocation(number, "lamp"), Skin = gl.GetUniformLocation(number, "skin"),
+        public readonly int View = gl.GetUniformLocation(number, "view"),
+            Lamp = gl.GetUniformLocation(number, "lamp"), Skin = gl.GetUniformLocation(number, "skin"),
             Grain = gl.GetUniformLocation(number, "grain"), Eye = gl.GetUniformLocation(number, "eye"), EyeWay = gl.GetUniformLocation(number, "eyeWay"),
             ToLamp = gl.GetUniformLocation(number, "toLamp"), Light = gl.GetUniformLocation(number, "light"), Sky = gl.GetUniformLocation(number, "sky"),
-            Ground = gl.GetUniformLocation(number, "ground"), Fog = gl.GetUniformLocation(number, "fog"), FogDensity = gl.GetUniformLocation(number, "fogDensity"),
+            Ground = gl.GetUniformLocation(number, "ground"), Fog = gl.GetUniformLocation(number, "fog"),
+            FogDensity = gl.GetUniformLocation(number, "fogDensity"),
             ShadowDepth = gl.GetUniformLocation(number, "shadowDepth"), Art = gl.GetUniformLocation(number, "art");
     }
 
@@ -104,7 +106,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
             if (solid.Visible && !solid.Material.IsClear && solid.Mesh.TriangleList.Count > 0) Add(solid);
         foreach (var solid in clear.InOrder) Add(solid);
         var from = space.Eye;
-        var light = new Light(LampMatrix(space), -Vector3.Normalize(space.LightWay), Linear(space.Light) * space.LightStrength, Linear(space.Sky), Linear(space.Ground), Linear(space.Fog), space.FogDensity, space.ShadowDepth);
+        var light = new Light(LampMatrix(space), -Vector3.Normalize(space.LightWay), Linear(space.Light) * space.LightStrength,
+            Linear(space.Sky), Linear(space.Ground), Linear(space.Fog), space.FogDensity, space.ShadowDepth);
         var next = new Shot(from.Matrix(width / (float)height) * depth, from.Position, from.FlatHeight > 0 ? from.Forward : Vector3.Zero, light, meshes);
         var now = solids.AsSpan(0, count * floatsPerSolid);
         if (count == drawnCount && next == shot && now.SequenceEqual(drawn.AsSpan(0, now.Length))) return false;
@@ -119,8 +122,10 @@ public sealed unsafe class SpaceRenderer : IDisposable
             if ((count + 1) * floatsPerSolid > solids.Length) Array.Resize(ref solids, solids.Length * 2);
             Write(solid, solids.AsSpan(count * floatsPerSolid, floatsPerSolid));
             var material = solid.Material;
-            var batch = new Batch(solid.Mesh, count, 1, material is { Gloss: 0, Metal: 0 }, solid.CastsShadow && !material.IsClear, material.IsClear, material.Art);
-            if (batches.Count > 0 && batches[^1] is var last && batch == last with { First = count, Count = 1 }) batches[^1] = last with { Count = last.Count + 1 };
+            var batch = new Batch(solid.Mesh, count, 1, material is { Gloss: 0, Metal: 0 },
+                solid.CastsShadow && !material.IsClear, material.IsClear, material.Art);
+            if (batches.Count > 0 && batches[^1] is var last && batch == last with { First = count, Count = 1 })
+                batches[^1] = last with { Count = last.Count + 1 };
             else batches.Add(batch);
             meshes = meshes * 31 + solid.Mesh.Number * 1009L + solid.Mesh.Version;
             if (material.Art is { } art) meshes = meshes * 31 + RuntimeHelpers.GetHashCode(art);
@@ -131,7 +136,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
     void SendSolids()
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
-        fixed (float* data = solids) gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * floatsPerSolid * sizeof(float)), data, BufferUsageARB.StreamDraw);
+        fixed (float* data = solids)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(count * floatsPerSolid * sizeof(float)), data, BufferUsageARB.StreamDraw);
     }
 
     static void Write(Solid solid, Span<float> to)
@@ -247,7 +253,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, dye);
         gl.BindBuffer(BufferTargetARB.PixelUnpackBuffer, 0);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width, (uint)image.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)image.Width,
+            (uint)image.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
         gl.GenerateMipmap(TextureTarget.Texture2D);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
@@ -281,7 +288,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
         gl.BindVertexArray(mesh.Array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, solidBuffer);
         for (uint i = 0; i < 5; i++)
-            gl.VertexAttribPointer(3 + i, 4, VertexAttribPointerType.Float, false, floatsPerSolid * sizeof(float), (void*)((batch.First * floatsPerSolid + i * 4) * sizeof(float)));
+            gl.VertexAttribPointer(3 + i, 4, VertexAttribPointerType.Float, false,
+                floatsPerSolid * sizeof(float), (void*)((batch.First * floatsPerSolid + i * 4) * sizeof(float)));
         gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)mesh.Count, DrawElementsType.UnsignedInt, null, (uint)batch.Count);
     }
 
@@ -352,7 +360,8 @@ public sealed unsafe class SpaceRenderer : IDisposable
         if (size == shadowSize) return;
         shadowSize = size;
         gl.BindTexture(TextureTarget.Texture2D, shadowTexture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size,
+            (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
     }
 
     Program Link(string corners, string pixels)

@@ -46,7 +46,8 @@ sealed class SpaceSketch
     {
         const int artSize = 512;
         int count = run.Length * 3;
-        if (points.Length < count || points.Length > count * 2) (points, colours, onArt) = (new SKPoint[count * 4 / 3], new SKColor[count * 4 / 3], new SKPoint[count * 4 / 3]);
+        if (points.Length < count || points.Length > count * 2)
+            (points, colours, onArt) = (new SKPoint[count * 4 / 3], new SKColor[count * 4 / 3], new SKPoint[count * 4 / 3]);
         int at = 0;
         foreach (var piece in run)
             foreach (var dot in (ReadOnlySpan<Dot>)[piece.A, piece.B, piece.C])

@@ -69,7 +69,8 @@ public class SpaceView(Space space) : Node
         Frame(points, upperLeft, lowerRight);
         var (to, wide) = (eye.Position, eye.ViewAngle);
         (eye.Position, eye.ViewAngle) = (from, narrow);
-        return this.Tween(seconds, part => (eye.Position, eye.ViewAngle) = (Vector3.Lerp(from, to, part), narrow + (wide - narrow) * part)).Ease(Ease.InOutSine);
+        return this.Tween(seconds, part => (eye.Position, eye.ViewAngle) = (Vector3.Lerp(from, to, part), narrow + (wide - narrow) * part))
+            .Ease(Ease.InOutSine);
     }
 
     /// <summary>Keeps a child at a point of the space.</summary>

@@ -51,9 +51,12 @@ internal sealed class Timeline
     {
         double next = double.PositiveInfinity;
         foreach (var ((step, ticket), (due, _)) in real.UnorderedItems) if (!step.Polls && step.IsCurrent(ticket)) next = Math.Min(next, due - realNow);
-        if (scale > 0) foreach (var ((step, ticket), (due, _)) in game.UnorderedItems) if (!step.Polls && step.IsCurrent(ticket)) next = Math.Min(next, (due - gameNow) / scale);
+        if (scale > 0)
+            foreach (var ((step, ticket), (due, _)) in game.UnorderedItems)
+                if (!step.Polls && step.IsCurrent(ticket)) next = Math.Min(next, (due - gameNow) / scale);
         foreach (var tween in tweens)
-            if (!double.IsPositiveInfinity(tween.UntilEvent)) next = Math.Min(next, tween.InRealTime ? tween.UntilEvent : scale > 0 ? tween.UntilEvent / scale : double.PositiveInfinity);
+            if (!double.IsPositiveInfinity(tween.UntilEvent))
+                next = Math.Min(next, tween.InRealTime ? tween.UntilEvent : scale > 0 ? tween.UntilEvent / scale : double.PositiveInfinity);
         return Math.Max(0, next);
     }
 

@@ -52,7 +52,8 @@ public sealed class ScrollView : Node
     protected override void DrawOver(Painter painter)
     {
         if (!fading) return;
-        mask.Shader = fade ??= SKShader.CreateLinearGradient(default, Across ? new SKPoint(FadeEdge, 0) : new SKPoint(0, FadeEdge), [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+        mask.Shader = fade ??= SKShader.CreateLinearGradient(default, Across ? new SKPoint(FadeEdge, 0) : new SKPoint(0, FadeEdge),
+            [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
         painter.CanvasFor(Size).DrawRect(0, 0, Width, Height, mask);
         painter.CanvasFor(0).Restore();
     }

@@ -37,8 +37,10 @@ public sealed class AdManager(IAdService service) : Component
 
     // The service's notices, raised on the thread on which they come.
     public event EventHandler<AdDetails>? OnBannerAdLoaded, OnBannerAdFailedToLoad, OnBannerAdOpening, OnBannerAdClosed, OnBannerAdLeavingApplication;
-    public event EventHandler<AdDetails>? OnInterstitialAdLoaded, OnInterstitialAdFailedToLoad, OnInterstitialAdOpening, OnInterstitialAdClosed, OnInterstitialAdLeavingApplication;
-    public event EventHandler<AdDetails>? OnRewardedAdLoaded, OnRewardedAdFailedToLoad, OnRewardedAdFailedToShow, OnRewardedAdOpening, OnRewardedAdClosed, OnRewardedAdUserEarnedReward;
+    public event EventHandler<AdDetails>? OnInterstitialAdLoaded, OnInterstitialAdFailedToLoad,
+        OnInterstitialAdOpening, OnInterstitialAdClosed, OnInterstitialAdLeavingApplication;
+    public event EventHandler<AdDetails>? OnRewardedAdLoaded, OnRewardedAdFailedToLoad,
+        OnRewardedAdFailedToShow, OnRewardedAdOpening, OnRewardedAdClosed, OnRewardedAdUserEarnedReward;
 
     static string Unit(string debug, string release) => Build.IsDevelopment ? debug : release;
 

@@ -104,7 +104,8 @@ public sealed class GameAnalytics(IAnalyticsService service) : Component
     public static void LogEvents(string _counter, string _kingdom, string _phylum = "", string _class = "") =>
         LogEvents(true, _counter, 1, _kingdom, _phylum, _class, "", "", false);
 
-    public static void LogEvents(bool isRegularEvent, string _counter, int _count, string _kingdom, string _phylum, string _class, string _family, string _genus, bool _dispatchImmediate)
+    public static void LogEvents(bool isRegularEvent, string _counter, int _count, string _kingdom,
+        string _phylum, string _class, string _family, string _genus, bool _dispatchImmediate)
     {
         if (!IsFirebaseEnabled()) return;
         switch (_counter)

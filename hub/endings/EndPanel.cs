@@ -191,7 +191,8 @@ public sealed class EndPanel : Node
         view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
 
         float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height;
-        var (middle, room) = isBeside ? (new Vector2(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2), new Vector2(columnWidth, columnEnd - columnTop))
+        var (middle, room) = isBeside
+            ? (new Vector2(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2), new Vector2(columnWidth, columnEnd - columnTop))
             : (new Vector2(Width / 2, end / 2), new Vector2(Width - 2 * edge, end - 2 * edge));
         ArrangeWindow(isBeside ? room.Y * width / room.X : 0);
         float scale = Math.Min(room.X / width, room.Y / window.Height);

@@ -50,7 +50,8 @@ public sealed class Standings : Node
             float middle = high / 2, face = high - 14;
             if (isOwn = seat.IsOwn) Add(new Plate { Radius = 24 }).Fill();
             SKColor ink = seat.IsOwn ? Palette.Ivory : Palette.Plum;
-            if (seat.IsBest ?? rank == 1) Add(new Image("look/signs/crown", "Top score") { Colour = seat.IsOwn ? Palette.Gold : Palette.Of(0xE08A10) }).Sized(44, 44).At(38, middle);
+            if (seat.IsBest ?? rank == 1)
+                Add(new Image("look/signs/crown", "Top score") { Colour = seat.IsOwn ? Palette.Gold : Palette.Of(0xE08A10) }).Sized(44, 44).At(38, middle);
             else Add(new Label(rank.ToString(CultureInfo.InvariantCulture), 30, 800, ink)).At(38, middle);
 
             float left = 74;
@@ -63,7 +64,8 @@ public sealed class Standings : Node
             float end = width - 24;
             if (seat.Score.Length > 0)
             {
-                Add(new Label(seat.Score, 34, 800, seat.IsOwn ? Palette.Gold : Palette.Plum) { Align = Align.Right, Fits = true }).Sized(130, 44).At(end - 65, middle);
+                Add(new Label(seat.Score, 34, 800, seat.IsOwn ? Palette.Gold : Palette.Plum) { Align = Align.Right, Fits = true })
+                    .Sized(130, 44).At(end - 65, middle);
                 end -= 138;
             }
             if (seat.Badge is not null)

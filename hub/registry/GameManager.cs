@@ -146,7 +146,8 @@ public sealed class GameManager : Component
     /// <summary>For tools that open a scene by itself: it then finds its game open, as it would in the program.</summary>
     public void Adopt(Scene scene)
     {
-        var ways = (AllGames ?? []).SelectMany(static game => ((SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes]).OfType<SceneReference>(), static (game, way) => (game, way)).ToList();
+        var ways = (AllGames ?? []).SelectMany(static game => ((SceneReference?[])[game.LoadingScene, game.ModeSelectionScene, .. game.GameScenes])
+            .OfType<SceneReference>(), static (game, way) => (game, way)).ToList();
         // Two games may show scenes of one class: the name decides where there is one.
         int found = ways.FindIndex(one => one.way.ScenePath == scene.Name);
         if (found < 0) found = ways.FindIndex(one => one.way.LeadsTo(scene));

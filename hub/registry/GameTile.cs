@@ -90,7 +90,8 @@ public class GameTile : Button
     public static void DrawGround(Painter painter, Tone tone, float width, float height, float band, float pressed, float subject = 0)
     {
         float radius = Math.Min(34, width * 0.17f), high = height - Lip;
-        var picture = Pictures.Drawn($":tile {tone.Main} {width:0}x{height:0} {band:0} {subject:0} {pressed > 0.5f}", width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
+        var picture = Pictures.Drawn($":tile {tone.Main} {width:0}x{height:0} {band:0} {subject:0} {pressed > 0.5f}",
+            width + 2 * Surface.Rim, height + 2 * Surface.Rim, canvas =>
         {
             canvas.Translate(Surface.Rim, Surface.Rim);
             canvas.Shadow(Box(5, 0, width - 10, high + 4), radius, 14, pressed > 0.5f ? 4 : 8, 0.45f);
@@ -105,7 +106,8 @@ public class GameTile : Button
             using var light = new SKPaint
             {
                 IsAntialias = true,
-                Shader = SKShader.CreateRadialGradient(new SKPoint(subject > 0 ? subject : band > 0 ? width / 2 : width - high * 0.52f, (high - band) / 2), glow, [White(0.45f), White(0)], SKShaderTileMode.Clamp),
+                Shader = SKShader.CreateRadialGradient(new SKPoint(subject > 0 ? subject : band > 0 ? width / 2 : width - high * 0.52f, (high - band) / 2),
+                    glow, [White(0.45f), White(0)], SKShaderTileMode.Clamp),
             };
             canvas.DrawRect(face, light);
             if (band > 0)

@@ -74,7 +74,8 @@ public sealed class LoadingScreen : Component
     public void SetProgress(float progress)
     {
         this.progress?.Stop();
-        this.progress = Node.Tween(() => bar.Value, value => bar.Value = value, Math.Clamp(progress, m_MinProgress, 1), m_ProgressFillSpeed).Ease(Ease.OutExpo).RealTime();
+        this.progress = Node.Tween(() => bar.Value, value => bar.Value = value, Math.Clamp(progress, m_MinProgress, 1), m_ProgressFillSpeed)
+            .Ease(Ease.OutExpo).RealTime();
     }
 
     // ---- given

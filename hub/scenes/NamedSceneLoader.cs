@@ -47,7 +47,11 @@ public sealed class SceneLoader : Component
 
     void Replace(Scene? old, string next, Orientation orientation, bool forceLoad = false)
     {
-        if (GameManager.Instance is not { } manager || manager.m_SceneLoader.Find(next) is not { } scene) { Log.Error("SceneLoader: SceneToLoad is not valid"); return; }
+        if (GameManager.Instance is not { } manager || manager.m_SceneLoader.Find(next) is not { } scene)
+        {
+            Log.Error("SceneLoader: SceneToLoad is not valid");
+            return;
+        }
         if (old is null && !forceLoad) { Log.Error("SceneLoader: SceneToUnload is not valid"); return; }
         if (old is null) Log.Info("SceneLoader: SceneToUnload is not valid. Still loading the desired scene.");
         Log.Info("SceneLoader: Scene Load/Replacement started!");

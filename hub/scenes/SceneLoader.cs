@@ -45,7 +45,8 @@ public sealed class SceneLoader : Component
     /// <summary>Closes the play scene that is shown and opens it afresh.</summary>
     public void ReloadGameScene(Orientation orientation, Action? action)
     {
-        if (opened is { } last && World.Scenes.Contains(last.Scene) && GameManager.Instance?.CurrentGame?.GameScenes.Any(way => way.ScenePath == last.Way.ScenePath) == true)
+        if (opened is { } last && World.Scenes.Contains(last.Scene)
+            && GameManager.Instance?.CurrentGame?.GameScenes.Any(way => way.ScenePath == last.Way.ScenePath) == true)
         {
             Swap(last.Scene, last.Way, orientation, action);
             return;

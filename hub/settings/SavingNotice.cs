@@ -14,12 +14,14 @@ public sealed class SavingNotice : Component
     {
         do
         {
-            yield return Wait.Until(static () => SafeFile.IsFailing && GameManager.Instance is { m_SceneLoader.IsSwapping: false, CurrentState: not StateChangeCommand.PREREQUISITE });
+            yield return Wait.Until(static () => SafeFile.IsFailing
+                && GameManager.Instance is { m_SceneLoader.IsSwapping: false, CurrentState: not StateChangeCommand.PREREQUISITE });
             // A virus scanner may have a file for a moment; then it can be written after all.
             yield return Wait.RealSeconds(patience);
             yield return Wait.Aside(SafeFile.Finish);
         }
         while (!SafeFile.IsFailing);
-        ToastNotification.Instance?.Show(SafeFile.IsRefused ? "Nothing can be saved: the disk is full or protected" : "Some progress can't be opened now: what you win there isn't kept", true, seconds);
+        ToastNotification.Instance?.Show(SafeFile.IsRefused ? "Nothing can be saved: the disk is full or protected"
+            : "Some progress can't be opened now: what you win there isn't kept", true, seconds);
     }
 }

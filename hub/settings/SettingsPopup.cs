@@ -88,7 +88,8 @@ public sealed class SettingsPopup : Component
             if (group == SettingsGroupID.GAMELOBBY) GameManager.Instance?.CloseGame();
             else HubQuestion.BeforeLeaving(static () => GameManager.Instance?.CloseGame());
         });
-        RestartButton.Clicked = Once(() => HubQuestion.BeforeRestart(() => { if (OnRestartGame is { } restart) restart(); else GameManager.Instance?.RestartCurrentGameLevel(); }));
+        RestartButton.Clicked =
+            Once(() => HubQuestion.BeforeRestart(() => { if (OnRestartGame is { } restart) restart(); else GameManager.Instance?.RestartCurrentGameLevel(); }));
         BackButton.Clicked = Once(() => { });
         LogOutButton.Clicked = Once(() => OnLogOutButtonClicked?.Invoke());
         SoundToggle.AddEventListener(() => GlobalSettings.instance.ToggleMusic());

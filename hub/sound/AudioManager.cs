@@ -14,7 +14,8 @@ public sealed class AudioManager : Component
     public Voice? PlayAudioClip(CustomAudioClip? clip) => clip is null ? null : PlayAudioClip(clip.Clip, clip.Volume);
 
     /// <param name="pitch">2 is an octave higher</param>
-    public Voice? PlayAudioClip(string clip, float volume, float pitch = 1) => GlobalSettings.instance.globalSettingsDataObject.MusicOn ? Mixer.PlayOnce(clip, volume, pitch) : null;
+    public Voice? PlayAudioClip(string clip, float volume, float pitch = 1) =>
+        GlobalSettings.instance.globalSettingsDataObject.MusicOn ? Mixer.PlayOnce(clip, volume, pitch) : null;
 
     /// <summary>Plays the sound of one link of a chain, each a step higher than the one before, up to two octaves. The first link is 0.</summary>
     public Voice? PlayLink(string clip, float volume, int link) => PlayAudioClip(clip, volume, Sounds.Step(Math.Clamp(link, 0, 10)));

@@ -106,7 +106,8 @@ public sealed class LobbyDataHandler : Component
     /// <summary>The list that comes with the program: every registered game in its category, the first of each featured.</summary>
     public static LobbyJsonData GetDefaultJsonData()
     {
-        string[] Of(Game.Category category) => [.. AllGames.Where(game => game.GameType == Game.Type.OFFLINE && game.GameCategory == category).Select(static game => game.Id)];
+        string[] Of(Game.Category category) =>
+            [.. AllGames.Where(game => game.GameType == Game.Type.OFFLINE && game.GameCategory == category).Select(static game => game.Id)];
         string[][] lists = [Of(Game.Category.CARD), Of(Game.Category.BOARD), Of(Game.Category.CASUAL)];
         return new LobbyJsonData
         {
@@ -139,7 +140,8 @@ public sealed class LobbyDataHandler : Component
         foreach (var game in AllGames)
         {
             if (game.GameType != Game.Type.OFFLINE || ListOf(game.GameCategory) is not { } list) continue;
-            if (!LobbyData.CardGameIdList.Contains(game.Id) && !LobbyData.BoardGameIdList.Contains(game.Id) && !LobbyData.CasualGameIdList.Contains(game.Id)) list.Add(game.Id);
+            if (!LobbyData.CardGameIdList.Contains(game.Id) && !LobbyData.BoardGameIdList.Contains(game.Id) && !LobbyData.CasualGameIdList.Contains(game.Id))
+                list.Add(game.Id);
         }
     }
 

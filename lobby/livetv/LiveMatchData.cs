@@ -27,6 +27,7 @@ public sealed class LiveMatchData
     public int maxGameCount { get; init; } = 1;
     public Orientation sceneOrientation { get; init; }
 
-    public int GetTotalPlayersNumber() => noOfPlayers == NumberOfPlayers.RANDOM_BETWEEN_TWO_INT ? World.Current.Random.Next(minNumOfPlayers, maxNumOfPlayers + 1) : (int)noOfPlayers;
+    public int GetTotalPlayersNumber() =>
+        noOfPlayers == NumberOfPlayers.RANDOM_BETWEEN_TWO_INT ? World.Current.Random.Next(minNumOfPlayers, maxNumOfPlayers + 1) : (int)noOfPlayers;
     public int GetRandomGameCount() => World.Current.Random.Next(1, maxGameCount + 1);
 }

@@ -26,7 +26,8 @@ public sealed class MatchCard : Button
         Info = Attach(new MatchInfo
         {
             MainButton = this, GameName = name, Views = live.Views, TeamConfig = Teams,
-            TwoPlayerConfig = static () => Seats(2), ThreePlayerConfig = static () => Seats(3), FourPlayerConfig = static () => Seats(4), FivePlayerConfig = static () => Seats(5),
+            TwoPlayerConfig = static () => Seats(2), ThreePlayerConfig = static () => Seats(3),
+            FourPlayerConfig = static () => Seats(4), FivePlayerConfig = static () => Seats(5),
         });
     }
 

@@ -29,7 +29,9 @@ public sealed class MatchInfo : Component
         int minBagScore, int maxBagScore, int gameCount, Game? gameToLoad, Game? originalGame, Orientation orientation)
     {
         this.index = index;
-        var layout = isTeamPlay ? TeamConfig : totalPlayersNum switch { 2 => TwoPlayerConfig, 3 => ThreePlayerConfig, 4 => FourPlayerConfig, 5 => FivePlayerConfig, _ => null };
+        var layout = isTeamPlay
+            ? TeamConfig
+            : totalPlayersNum switch { 2 => TwoPlayerConfig, 3 => ThreePlayerConfig, 4 => FourPlayerConfig, 5 => FivePlayerConfig, _ => null };
         if (layout is not null) ConfigurationObj = Node.Add(layout());
         if (ConfigurationObj is null) { Log.Error($"There is no layout for {totalPlayersNum} players of {gameName}."); return; }
         ConfigurationObj.Active = true;
@@ -38,7 +40,8 @@ public sealed class MatchInfo : Component
         var avatars = ConfigurationObj.GetAllBelow<AvatarUI>().ToList();
         var texts = ConfigurationObj.GetAllBelow<Label>().Where(static text => text.Tag == SCORE_TAG).ToList();
         SeatPlayers(avatars);
-        var scores = MatchScores.Draw(World.Random, isTeamPlay ? 2 : texts.Count, gameCount, (minScoreLimit, maxScoreLimit), hasFractionalScore ? (minBagScore, maxBagScore) : null);
+        var scores = MatchScores.Draw(World.Random, isTeamPlay ? 2 : texts.Count, gameCount,
+            (minScoreLimit, maxScoreLimit), hasFractionalScore ? (minBagScore, maxBagScore) : null);
         if (isTeamPlay) texts[0].Text = scores.TeamText(hasFractionalScore);
         else for (int entry = 0; entry < texts.Count; entry++) texts[entry].Text = scores.Text(entry);
 
@@ -46,7 +49,8 @@ public sealed class MatchInfo : Component
         Every(0.2, 2 + 8 * World.Random.NextDouble(), CountViewers);
         MainButton.Clicked = () =>
         {
-            TV_MatchData.instance?.SetData(gameName, avatars, scores.PerGame, scores.WholeTotals, scores.BagsPerGame, minScoreLimit, maxScoreLimit, gameCount, viewCount, originalGame, orientation);
+            TV_MatchData.instance?.SetData(gameName, avatars, scores.PerGame, scores.WholeTotals,
+                scores.BagsPerGame, minScoreLimit, maxScoreLimit, gameCount, viewCount, originalGame, orientation);
             MainButton.Clicked = null;   // the players have left the card
             GameManager.Instance?.OpenGame(gameToLoad);
         };

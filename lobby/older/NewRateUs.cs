@@ -55,7 +55,8 @@ public sealed class NewRateUs : Component
         for (int star = 0; star < stars.Length; star++)
         {
             int index = star;
-            var button = rateUsMenu.Add(new Button($"Star {star + 1}") { Clicked = () => StarButton(index) }).Sized(92, 92).At(width / 2 + (star - 2) * 96, 474);
+            var button = rateUsMenu.Add(new Button($"Star {star + 1}") { Clicked = () => StarButton(index) })
+                .Sized(92, 92).At(width / 2 + (star - 2) * 96, 474);
             stars[star] = button.Add(new Image()).Sized(84, 84).At(46, 46);
         }
         rateUsMenu.Add(PushButton.Primary("Submit", RateSubmit)).Sized(280, 84).At(width / 2, 592);

@@ -39,7 +39,8 @@ sealed class ShellPage : Node
         for (int i = 0; i < 3; i++) tile.Add(Texts.Sign("star", 44 - 8 * i, Palette.Gold)).TakesInput = false;
         tile.Attach(new Animator()).Clip(LobbyManager.Idle, 2, Dance);
         Place(tile);
-        return new LobbyBtn(button) { SceneName = (game.ModeSelectionScene ?? game.GameScenes.FirstOrDefault())?.ScenePath ?? "", Orientation = game.GameSceneOrientation };
+        return new LobbyBtn(button) { SceneName = (game.ModeSelectionScene ?? game.GameScenes.FirstOrDefault())?.ScenePath ?? "",
+            Orientation = game.GameSceneOrientation };
     }
 
     public Button AddComingSoon()

@@ -52,6 +52,9 @@ static class PictureCache
             if (url.Length > 0) File.Delete(FileOf(url));
             else if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Warning("The pictures' cache cannot be cleared: " + problem.Message); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("The pictures' cache cannot be cleared: " + problem.Message);
+        }
     }
 }

@@ -242,7 +242,8 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
     Player? IGameBackend.PlayerInfo => PlayerManager.PlayerInfo;
     // The hub says in words that there is none; the backend knows only its own.
     string IGameBackend.FirebaseToken { set => SetFirebaseToken(value == "Token not found" ? WebRequestData.NoToken : value); }
-    void IGameBackend.GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => GameStart(gameId, totalPlayer, gameMode, gamePlayCallback);
+    void IGameBackend.GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) =>
+        GameStart(gameId, totalPlayer, gameMode, gamePlayCallback);
     void IGameBackend.GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => GameOver(position, totalRound, gameOverCallback);
     void IGameBackend.GiveUp() => GiveUp();
     void IGameBackend.ShowLeaderboard(string gameId, bool isFriend) => ShowLeaderboard(gameId, isFriend);

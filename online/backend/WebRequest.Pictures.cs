@@ -70,7 +70,10 @@ public static partial class WebRequest
             Picture? picture = null;
             Exception? failure = null;
             try { picture = PictureDownload.Read(await Task.Run(get).WaitAsync(patience)); }
-            catch (Exception problem) when (problem is HttpRequestException or IOException or TimeoutException or OperationCanceledException) { failure = problem; }
+            catch (Exception problem) when (problem is HttpRequestException or IOException or TimeoutException or OperationCanceledException)
+            {
+                failure = problem;
+            }
             world.Post(() => answer(picture, failure));
         });
     }

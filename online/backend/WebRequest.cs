@@ -41,7 +41,11 @@ public static partial class WebRequest
             HttpStatusCode? refusal = null;
             try { answer = await Ask(method, url, data, token, patience); }
             catch (OperationCanceledException) { error = "Request timeout"; }
-            catch (Exception problem) when (problem is HttpRequestException or IOException or FormatException or InvalidOperationException or NotSupportedException) { (error, refusal) = (problem.Message, (problem as HttpRequestException)?.StatusCode); }
+            catch (Exception problem)
+                when (problem is HttpRequestException or IOException or FormatException or InvalidOperationException or NotSupportedException)
+            {
+                (error, refusal) = (problem.Message, (problem as HttpRequestException)?.StatusCode);
+            }
             world.Post(() =>
             {
                 if (error is not null) Log.Error("Error: " + error);

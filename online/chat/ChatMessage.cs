@@ -79,7 +79,8 @@ public sealed class ChatMessage : Node
             using var outline = Outline(box);
             using var face = new SKPaint { IsAntialias = true, IsDither = true, Shader = Vertical(box, [tone.Light, tone.Main]) };
             canvas.DrawPath(outline, face);
-            using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2, Shader = Vertical(box, [Palette.Of(0xFFE3C0).Fade(0.5f), Palette.Of(0xFFE3C0).Fade(0.14f)]) };
+            using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2,
+                Shader = Vertical(box, [Palette.Of(0xFFE3C0).Fade(0.5f), Palette.Of(0xFFE3C0).Fade(0.14f)]) };
             canvas.DrawPath(outline, rim);
         }
 

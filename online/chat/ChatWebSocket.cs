@@ -84,7 +84,8 @@ public sealed class ChatWebSocket : Component
     {
         Drop();
         var socket = webSocket = new ClientWebSocket();
-        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(10));   // a pulled cable says nothing
+        // A pulled cable says nothing.
+        (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(10));
         return latest = Task.Run(async () =>
         {
             try
@@ -110,7 +111,9 @@ public sealed class ChatWebSocket : Component
         });
     }
 
-    static bool IsEnd(Exception problem) => problem is WebSocketException or OperationCanceledException or TimeoutException or IOException or InvalidOperationException or ArgumentException or UriFormatException;
+    static bool IsEnd(Exception problem) =>
+        problem is WebSocketException or OperationCanceledException or TimeoutException
+            or IOException or InvalidOperationException or ArgumentException or UriFormatException;
 
     /// <summary>Says something of a connection on the main thread, unless another has taken its place.</summary>
     void Tell(ClientWebSocket socket, Action action) => world.Post(() => { if (webSocket == socket) action(); });
@@ -127,7 +130,8 @@ public sealed class ChatWebSocket : Component
     {
         try
         {
-            if (socket.State == WebSocketState.Open) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None).WaitAsync(patience);
+            if (socket.State == WebSocketState.Open)
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None).WaitAsync(patience);
             if (socket.State != WebSocketState.Connecting) await line.WaitAsync(patience);
         }
         catch (Exception end) when (IsEnd(end)) { }
@@ -154,8 +158,10 @@ public sealed class ChatWebSocket : Component
                 else message.Write(buffer, 0, part.Count);
             }
             while (!part.EndOfMessage);
-            if (socket.State == WebSocketState.CloseReceived) await socket.CloseAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None).WaitAsync(patience);
-            else if (part.MessageType == WebSocketMessageType.Text && !isTooLong) await Deliver(socket, Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length));
+            if (socket.State == WebSocketState.CloseReceived)
+                await socket.CloseAsync(WebSocketCloseStatus.NormalClosure, "", CancellationToken.None).WaitAsync(patience);
+            else if (part.MessageType == WebSocketMessageType.Text && !isTooLong)
+                await Deliver(socket, Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length));
         }
     }
 
@@ -183,7 +189,8 @@ public sealed class ChatWebSocket : Component
         if (messages is null) return null;
         if (messages.Count > mostMessages) messages.RemoveRange(0, messages.Count - mostMessages);
         foreach (var message in messages)
-            (message.ID, message.Name, message.PhotoUrl, message.Message) = (Shortened(message.ID), Shortened(message.Name), Shortened(message.PhotoUrl), Shortened(message.Message));
+            (message.ID, message.Name, message.PhotoUrl, message.Message) =
+                (Shortened(message.ID), Shortened(message.Name), Shortened(message.PhotoUrl), Shortened(message.Message));
         return messages;
     }
 

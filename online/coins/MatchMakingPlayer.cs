@@ -79,7 +79,8 @@ public sealed class MatchMakingPlayer : Node
             {
                 CoinImage.Active = true;
                 CoinImage.PopIn();
-                Particle.Burst(Spray.Confetti with { Count = 26, Spread = 360, Speed = (160, 520), Size = (8, 15) }, CanvasCentre + new Vector2(0, -0.6f * radius));
+                Particle.Burst(Spray.Confetti with { Count = 26, Spread = 360, Speed = (160, 520), Size = (8, 15) },
+                    CanvasCentre + new Vector2(0, -0.6f * radius));
                 OnComplete?.Invoke();
             });
         });
@@ -122,7 +123,9 @@ public sealed class MatchMakingPlayer : Node
                 if (top > Height || top < -Height * 1.3f) continue;
                 var photo = photos[(i + photos.Length) % photos.Length];
                 // It leaves a trail, as something quick does.
-                for (int trail = 2; trail >= 0; trail--) painter.Picture(photo, SKRect.Create(0, top + trail * 0.1f * Height, Width, Height), SKColors.White.WithAlpha((byte)(trail == 0 ? 255 : 70 / trail)));
+                for (int trail = 2; trail >= 0; trail--)
+                    painter.Picture(photo, SKRect.Create(0, top + trail * 0.1f * Height, Width, Height),
+                        SKColors.White.WithAlpha((byte)(trail == 0 ? 255 : 70 / trail)));
             }
         }
     }

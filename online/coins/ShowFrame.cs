@@ -37,10 +37,12 @@ sealed class ShowFrame : Surface
         canvas.Save();
         using var shape = new SKRoundRect(ground, 32);
         canvas.ClipRoundRect(shape, SKClipOperation.Intersect, true);
-        using var felt = new SKPaint { IsDither = true, Shader = SKShader.CreateRadialGradient(new(ground.MidX, ground.Top + 0.36f * ground.Height), 0.5f * ground.Width, [Palette.Of(0xD2486F), Palette.Of(0x8A1A48), Palette.Of(0x450A2A)], [0, 0.6f, 1], SKShaderTileMode.Clamp) };
+        using var felt = new SKPaint { IsDither = true, Shader = SKShader.CreateRadialGradient(new(ground.MidX, ground.Top + 0.36f * ground.Height),
+            0.5f * ground.Width, [Palette.Of(0xD2486F), Palette.Of(0x8A1A48), Palette.Of(0x450A2A)], [0, 0.6f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(ground, felt);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
-        using var light = new SKPaint { IsAntialias = true, MaskFilter = blur, Shader = Vertical(ground, [Palette.Of(0xFFE6B0).Fade(0.3f), Palette.Of(0xFFD9A8).Fade(0.04f)]) };
+        using var light = new SKPaint { IsAntialias = true, MaskFilter = blur,
+            Shader = Vertical(ground, [Palette.Of(0xFFE6B0).Fade(0.3f), Palette.Of(0xFFD9A8).Fade(0.04f)]) };
         for (float x = 144; x < width; x += 320)
         {
             using var beam = new SKPathBuilder();

@@ -10,7 +10,10 @@ static class PictureDownload
 
     static readonly Lazy<HttpClient> client = new(static () => new HttpClient { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = mostBytes });
 
-    /// <summary>Waits for the network, so never on the main thread. Throws <see cref="HttpRequestException"/>, with a status when the server has answered.</summary>
+    /// <summary>
+    /// Waits for the network, so never on the main thread. Throws <see cref="HttpRequestException"/>, with a status when the
+    /// server has answered.
+    /// </summary>
     public static byte[] Get(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || (address.Scheme != Uri.UriSchemeHttps && address.Scheme != Uri.UriSchemeHttp))

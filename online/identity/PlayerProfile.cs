@@ -147,7 +147,11 @@ public sealed class PlayerProfile(ISocialLogin social, IProfileService profiles)
             onFinish(null);
             return;
         }
-        if (GameConfigPool.Find(game => game.GameId == gameId) is not { } config || !config.LeaderBoardNames.Contains(leaderBoardName)) { onFinish(null); return; }
+        if (GameConfigPool.Find(game => game.GameId == gameId) is not { } config || !config.LeaderBoardNames.Contains(leaderBoardName))
+        {
+            onFinish(null);
+            return;
+        }
         // Friends are compared over all games that have such a board.
         string statistic = leaderBoardType == LeaderboardType.FRIEND ? leaderBoardName : $"{config.GameName}_{leaderBoardName}";
         int rows = leaderBoardType == LeaderboardType.HALL_OF_FAME ? 10 : 20;

@@ -14,7 +14,8 @@ public interface ISocialLogin
     /// <summary>The access token of a login that still holds; nothing when there is none.</summary>
     string? AccessToken { get; }
     void Initialise(Action? done);
-    /// <param name="gameShown">told false when a screen of the network covers the game, and true when the game is seen again; a client without such screens needs none</param>
+    /// <param name="gameShown">told false when a screen of the network covers the game, and true when the game is seen
+    /// again; a client without such screens needs none</param>
     void Initialise(Action? done, Action<bool> gameShown) => Initialise(done);
     void ActivateApp();
     /// <summary>Answers with an error text, or with nothing when the player is logged in.</summary>
@@ -74,5 +75,6 @@ public sealed class NoProfileService : IProfileService
     public void SetDisplayName(object? context, string name, Action<string?> answer) => World.Current.Post(() => answer(reason));
     public void SetAvatarUrl(object? context, string url, Action<string?> answer) => World.Current.Post(() => answer(reason));
     public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => World.Current.Post(() => answer(null, reason));
-    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => World.Current.Post(() => answer(null, reason));
+    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) =>
+        World.Current.Post(() => answer(null, reason));
 }

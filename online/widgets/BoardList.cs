@@ -55,7 +55,8 @@ public sealed class BoardList : Panel
         protected override void Draw(Painter painter)
         {
             for (int i = 1; i < Children.Count && Children[i].Active; i++)
-                if (((BoardRow)Children[i - 1]).IsPlain && ((BoardRow)Children[i]).IsPlain) painter.Rect(26, BoardRow.High * i - 1, Width - 52, 2, Palette.Of(0xE8C792), 1);
+                if (((BoardRow)Children[i - 1]).IsPlain && ((BoardRow)Children[i]).IsPlain)
+                    painter.Rect(26, BoardRow.High * i - 1, Width - 52, 2, Palette.Of(0xE8C792), 1);
         }
     }
 }

@@ -28,7 +28,8 @@ public static class SharedTypes
 
     static SharedTypes()
     {
-        foreach (var type in new[] { typeof(VEVEVPlayer), typeof(VaskAudit), typeof(FBUserData), typeof(FBUserPicDict), typeof(FBUserPicData), typeof(CohortsData), typeof(ExpVariantData), typeof(PlayerLoadResponse), typeof(ApiError) }) Register(type);
+        foreach (var type in new[] { typeof(VEVEVPlayer), typeof(VaskAudit), typeof(FBUserData), typeof(FBUserPicDict), typeof(FBUserPicData),
+            typeof(CohortsData), typeof(ExpVariantData), typeof(PlayerLoadResponse), typeof(ApiError) }) Register(type);
     }
 
     public static void Register(Type type) => known[type.FullName!] = type;

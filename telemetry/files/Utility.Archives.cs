@@ -84,7 +84,8 @@ static partial class Utility
         // On other systems a backslash parts folders too.
         if (name.Split('/', '\\').Contains("..")) return null;
         string place = Path.GetFullPath(Path.Combine([root, .. parts]));
-        return (place == root && name.EndsWith('/')) || place.StartsWith(Path.TrimEndingDirectorySeparator(root) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? place : null;
+        return (place == root && name.EndsWith('/'))
+            || place.StartsWith(Path.TrimEndingDirectorySeparator(root) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? place : null;
     }
 
     /// <summary>Without a content it is a folder.</summary>

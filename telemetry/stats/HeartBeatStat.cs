@@ -17,7 +17,9 @@ public static class HeartBeatStat
                 ? (++heartBeatCounterSeqNo, totalSessionCounterStatCount += lastHeartBeatStatCount)
                 : (++heartBeatOpenSeqNo, totalSessionOpenStatCount += lastHeartBeatStatCount);
         var device = StatsController.GetInstance();
-        return string.Join(GlobalVariables.STATS_FIELD_SEPARATOR, "heartbeat", number, kingdom, total, lastHeartBeatStatCount, "Foreground", "", GlobalVariables.Now,
-            device?.SanitizeStatVal(device.GetCountry()), device?.SanitizeStatVal(device.GetCity()), device?.SanitizeStatVal(device.GetIsp()), device?.Field(device.GetClientVersion()), device?.Field(device.GetSessoinId()));
+        return string.Join(GlobalVariables.STATS_FIELD_SEPARATOR, "heartbeat", number,
+            kingdom, total, lastHeartBeatStatCount, "Foreground", "", GlobalVariables.Now,
+            device?.SanitizeStatVal(device.GetCountry()), device?.SanitizeStatVal(device.GetCity()),
+                device?.SanitizeStatVal(device.GetIsp()), device?.Field(device.GetClientVersion()), device?.Field(device.GetSessoinId()));
     }
 }

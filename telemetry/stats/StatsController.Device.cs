@@ -6,7 +6,8 @@ using Zolo.Engine;
 public sealed partial class StatsController
 {
     string? pid;
-    string duid, os = "", sessionId = "", clientVersion = "", osVersion = "", model = "", language = "", locale = "", networkState = "", carrirer = "", country = "", city = "", isp = "";
+    string duid, os = "", sessionId = "", clientVersion = "", osVersion = "", model = "",
+        language = "", locale = "", networkState = "", carrirer = "", country = "", city = "", isp = "";
 
     public string GetClientVersion() => clientVersion;
     public string GetOs() => os;

@@ -93,7 +93,8 @@ public sealed partial class StatsController
     void Upload(Batch batch)
     {
         bool accepted = false;
-        try { accepted = httpCounterStatsUtil.HttpPostCounterStatsAsync($"{batch.Player},{os}{SerializeCounterQueue(batch.Rows)}", GlobalVariables.STATS_SERVER_URL, gameId).GetAwaiter().GetResult(); }
+        try { accepted = httpCounterStatsUtil.HttpPostCounterStatsAsync($"{batch.Player},{os}{SerializeCounterQueue(batch.Rows)}",
+            GlobalVariables.STATS_SERVER_URL, gameId).GetAwaiter().GetResult(); }
         catch (Exception problem) { Log.Info("The batch broke off: " + problem.Message); }
         if (accepted) { batch.Shipment.Deliver(); return; }
         batch.Shipment.PutBack();
@@ -126,8 +127,8 @@ public sealed partial class StatsController
     /// <summary>Tells at once that something was opened, and for how long.</summary>
     public void Open(string eevent, int duration)
     {
-        string line = $"{duid},{os}|{model},{os},{osVersion},{language},{locale},{clientVersion},{networkState},{carrirer},{SanitizeStatVal(eevent)},{duration},{sessionId}";
-        SendOpenStats(line);
+        string device = $"{duid},{os}|{model},{os},{osVersion},{language},{locale},{clientVersion},{networkState},{carrirer}";
+        SendOpenStats($"{device},{SanitizeStatVal(eevent)},{duration},{sessionId}");
     }
 
     void SendOpenStats(string? newLine)

@@ -38,7 +38,8 @@ public sealed partial class StatsController
         GetSharedController(pid, duid, gameId, new HttpCounterStatsUtil(), new HttpOpenStatsUtil(), dispatchTime);
 
     /// <summary>The first call makes it; for later ones their arguments mean nothing.</summary>
-    public static StatsController GetSharedController(string? pid, string duid, string gameId, IHttpCounterStatsUtil httpCounterStatsUtil, IHttpOpenStatsUtil httpOpenStatsUtil, int dispatchTime)
+    public static StatsController GetSharedController(string? pid, string duid, string gameId,
+        IHttpCounterStatsUtil httpCounterStatsUtil, IHttpOpenStatsUtil httpOpenStatsUtil, int dispatchTime)
     {
         lock (making) return m_controller ??= new StatsController(pid, duid, gameId, httpCounterStatsUtil, httpOpenStatsUtil, dispatchTime);
     }

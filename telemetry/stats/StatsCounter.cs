@@ -32,7 +32,8 @@ public sealed class StatsCounter : StatsBase
     internal static StatsCounter? Read(string line)
     {
         string[] fields = line.Split(GlobalVariables.STATS_FIELD_SEPARATOR);
-        if (fields.Length < Fields || !int.TryParse(fields[1], CultureInfo.InvariantCulture, out int count) || !long.TryParse(fields[7], CultureInfo.InvariantCulture, out long timestamp)) return null;
+        if (fields.Length < Fields || !int.TryParse(fields[1], CultureInfo.InvariantCulture, out int count)
+            || !long.TryParse(fields[7], CultureInfo.InvariantCulture, out long timestamp)) return null;
         return new()
         {
             counter = fields[0], count = count, kingdom = fields[2], phylum = fields[3], classs = fields[4], family = fields[5], genus = fields[6],

@@ -63,12 +63,15 @@ static class Memory
 
     public static (double Ratio, long After) Measure()
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "--memory") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var process =
+            Process.Start(new ProcessStartInfo(Environment.ProcessPath!, "--memory") { RedirectStandardOutput = true, RedirectStandardError = true })!;
         process.ErrorDataReceived += static (_, _) => { };
         process.BeginErrorReadLine();
         (double, long)? measured = null;
         while (process.StandardOutput.ReadLine() is { } line)
-            if (line.StartsWith(mark)) measured = line[mark.Length..].Split(' ') is [var before, var after] ? (double.Parse(after, CultureInfo.InvariantCulture) / double.Parse(before, CultureInfo.InvariantCulture), long.Parse(after, CultureInfo.InvariantCulture)) : null;
+            if (line.StartsWith(mark))
+                measured = line[mark.Length..].Split(' ') is [var before, var after] ? (double.Parse(after,
+                    CultureInfo.InvariantCulture) / double.Parse(before, CultureInfo.InvariantCulture), long.Parse(after, CultureInfo.InvariantCulture)) : null;
         return measured ?? throw new InvalidOperationException("The games could not be opened one after another.");
     }
 }

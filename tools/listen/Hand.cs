@@ -10,7 +10,8 @@ sealed class Hand(World world, int seed)
     /// <summary>Buttons that lead into a game and on in it, the first ones first.</summary>
     static readonly string[] onward =
     [
-        "Collect", "Play the computer", "Red", "Play", "Level 1", "No", "Bid", "Pass", "Okay", "Next", "Continue", "Play again", "Retry", "See", "Chaal", "Roll",
+        "Collect", "Play the computer", "Red", "Play", "Level 1", "No", "Bid", "Pass",
+        "Okay", "Next", "Continue", "Play again", "Retry", "See", "Chaal", "Roll",
     ];
 
     const float large = 400, cell = 90;

@@ -12,11 +12,13 @@ public sealed class BoardScene : BoardGameScene
 
     readonly Track track = new(tones);
     readonly DieTray die = new();
-    readonly Question players = Question.WhoPlays("hub/icon/subject"), rounds = new("How long?", new("One round"), new("Four rounds"), new("Ten rounds")) { Usual = 1 };
+    readonly Question players = Question.WhoPlays("hub/icon/subject"),
+        rounds = new("How long?", new("One round"), new("Four rounds"), new("Ten rounds")) { Usual = 1 };
 
     public BoardScene() => Name = "showcase_board";
 
-    protected override BoardTable Lay() => new("Four at a board", players: 4) { Board = track, Counts = [.. tones.Select(static tone => new HomePlaces(tone))], Controls = [die] };
+    protected override BoardTable Lay() =>
+        new("Four at a board", players: 4) { Board = track, Counts = [.. tones.Select(static tone => new HomePlaces(tone))], Controls = [die] };
 
     protected override IEnumerator<Wait> Match()
     {
@@ -78,7 +80,8 @@ public sealed class BoardScene : BoardGameScene
 
         static IEnumerable<(int, int)> Way()
         {
-            (int X, int Y)[] corners = [(6, 13), (6, 9), (5, 8), (0, 8), (0, 6), (5, 6), (6, 5), (6, 0), (8, 0), (8, 5), (9, 6), (14, 6), (14, 8), (9, 8), (8, 9), (8, 14), (6, 14)];
+            (int X, int Y)[] corners = [(6, 13), (6, 9), (5, 8), (0, 8), (0, 6), (5, 6), (6, 5),
+                (6, 0), (8, 0), (8, 5), (9, 6), (14, 6), (14, 8), (9, 8), (8, 9), (8, 14), (6, 14)];
             var at = corners[0];
             yield return at;
             foreach (var corner in corners)

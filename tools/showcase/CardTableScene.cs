@@ -28,14 +28,16 @@ public sealed class CardTableScene : Scene
         var faces = stage.Attach(new ProfileLoader { ProfileSlots = slots, AvatarPrefab = static _ => new SeatView().At(48, 48) });
         var gifts = stage.Attach(new GiftManager { avatars = [.. slots.Select(static slot => slot.slotPosition)] });
 
-        var hand = stage.Add(new Node("Hand").Fill()).Attach(new CardPool { pivot = new(360, 1150), target = new(360, 630), poolStyle = PoolStyle.ROUNDED, CardSpacing = 70, CardScaling = 1, CardPlayedScaling = 0.8f });
+        var hand = stage.Add(new Node("Hand").Fill()).Attach(new CardPool { pivot = new(360, 1150), target = new(360, 630),
+            poolStyle = PoolStyle.ROUNDED, CardSpacing = 70, CardScaling = 1, CardPlayedScaling = 0.8f });
         stage.Host(new Show(hand));
 
         stage.Add(new RoundButton("gift", gifts.FadeInGiftPanel)).At(62, 56);
         var bid = stage.Add(new Node("Bid panel").Fill()).Attach(new BidPanel());
         var sheet = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         var end = stage.Add(new Node("End board").Fill()).Attach(new BasicFinalScoreBoard());
-        var rules = stage.Add(new Node("Rules").Fill()).Attach(new RulesPanel { Text = string.Join("\n", Enumerable.Repeat("<b>Follow suit</b> when you can. The highest card of the suit that was led takes the trick, unless a spade was played.", 9)) });
+        var rules = stage.Add(new Node("Rules").Fill()).Attach(new RulesPanel { Text = string.Join("\n",
+            Enumerable.Repeat("<b>Follow suit</b> when you can. The highest card of the suit that was led takes the trick, unless a spade was played.", 9)) });
         var news = stage.Add(new Node("Announcement").Fill()).Attach(new Announcement());
         var start = stage.Add(new Node("Start page").Fill()).Attach(new Announcement { Button = "Play" });
         var column = stage.Add(new Node("Twenty cards").Sized(112, 157 + 19 * 38)).At(360, 560).Hidden();
@@ -59,8 +61,10 @@ public sealed class CardTableScene : Scene
             end.SetTitle(1);
         }, name: "End"));
         row.Add(new RoundButton("question", rules.ShowPanel, name: "Rules"));
-        row.Add(new RoundButton("bell", () => news.Show(Pictures.Get("cards/heart-14"), "Hearts are broken", "From now on a trick may begin with a heart."), name: "Announcement"));
-        row.Add(new RoundButton("play", () => start.Show(Pictures.Get("cards/joker-red"), "Three hands of three", "Lay your nine cards so that the best hand comes first."), name: "Start"));
+        row.Add(new RoundButton("bell",
+            () => news.Show(Pictures.Get("cards/heart-14"), "Hearts are broken", "From now on a trick may begin with a heart."), name: "Announcement"));
+        row.Add(new RoundButton("play", () => start.Show(Pictures.Get("cards/joker-red"),
+            "Three hands of three", "Lay your nine cards so that the best hand comes first."), name: "Start"));
         row.Add(new RoundButton("cards", () => column.Active = !column.Active, name: "Column"));
     }
 

@@ -37,14 +37,16 @@ public sealed class GardenScene : Scene
             physics.AddFixed("stone", at + new Vector3(0, 0.1f, 0), Shape3D.Box(1.1f, 0.2f, stone));
         }
         foreach (var (x, z, width, depth) in (ReadOnlySpan<(float, float, float, float)>)
-            [(0, 6.6f, 8, 0.6f), (0, -6.6f, 8, 0.6f), (-3.7f, 0, 0.6f, 12.6f), (3.7f, 0, 0.6f, 12.6f), (-2.6f, 2.6f, 1.4f, 0.7f), (1, 4, 0.7f, 1.3f), (0.6f, 0.6f, 0.9f, 0.7f)])
+            [(0, 6.6f, 8, 0.6f), (0, -6.6f, 8, 0.6f), (-3.7f, 0, 0.6f, 12.6f), (3.7f, 0, 0.6f, 12.6f),
+                (-2.6f, 2.6f, 1.4f, 0.7f), (1, 4, 0.7f, 1.3f), (0.6f, 0.6f, 0.9f, 0.7f)])
         {
             standing.Add(Forms.Block(width, 0.8f, depth, 0.1f), Of(0xB07BD4), new(x, 0, z));
             physics.AddFixed("wall", new(x, 0.4f, z), Shape3D.Box(width, 0.8f, depth));
         }
         space.Add(new Solid(standing, new Material(SKColors.White)));
         space.Add(new Solid(ground, new Material(SKColors.White)) { CastsShadow = false });
-        space.Add(new Solid(Forms.Sheet(), new Material(SKColors.White, Art: Pictures.Get("showcase/ludo/board"))) { Position = new(-1, 0.02f, -3.2f), Scale = new(3.6f, 1, 3.6f) });
+        space.Add(new Solid(Forms.Sheet(),
+            new Material(SKColors.White, Art: Pictures.Get("showcase/ludo/board"))) { Position = new(-1, 0.02f, -3.2f), Scale = new(3.6f, 1, 3.6f) });
         space.Add(new Solid(Forms.Turned(24, new(0.5f, 0), new(0.5f, 1.4f)), new Material(Of(0xBFE8FF).WithAlpha(90), Gloss: 0.9f)).At(-2.7f, 0, 0.4f));
         space.Add(new Solid(Forms.Ball(), new Material(Of(0xD81F45), Gloss: 0.8f)).At(-2.7f, 0.35f, 0.4f).Scaled(0.7f));
 
@@ -64,7 +66,8 @@ public sealed class GardenScene : Scene
         readonly Solid beam = space.Add(new Solid(new Mesh(), new Material(Of(0xFFD23C).WithAlpha(150), Glow: 0.2f)));
 
         protected override void Awake() =>
-            space.Add(new Solid(Forms.Turned(12, new(0.22f, 0), new(0.16f, 0.5f), new(0.26f, 0.6f), new(0.2f, 0.9f), new(0, 1)), new Material(Of(0xFFC12E), Gloss: 0.6f))).At(place.X, 0, place.Z);
+            space.Add(new Solid(Forms.Turned(12, new(0.22f, 0), new(0.16f, 0.5f), new(0.26f, 0.6f), new(0.2f, 0.9f), new(0, 1)),
+                new Material(Of(0xFFC12E), Gloss: 0.6f))).At(place.X, 0, place.Z);
 
         protected override void Update()
         {
@@ -93,7 +96,8 @@ public sealed class GardenScene : Scene
         {
             ball.RollsEvenly = true;
             ball.Damping = (0, 0);
-            space.Add(new Solid(new Mesh().Add(Forms.Ball(), Of(0x2459CE), default).Add(Forms.Turned(24, new(0.5f, -0.1f), new(0.505f, 0), new(0.5f, 0.1f)), Of(0xFFE07A), default), new Material(SKColors.White, Gloss: 0.7f)).Scaled(radius * 2).On(ball));
+            space.Add(new Solid(new Mesh().Add(Forms.Ball(), Of(0x2459CE), default).Add(Forms.Turned(24, new(0.5f, -0.1f), new(0.505f, 0), new(0.5f, 0.1f)),
+                Of(0xFFE07A), default), new Material(SKColors.White, Gloss: 0.7f)).Scaled(radius * 2).On(ball));
             Send(speed);
         }
 

@@ -11,7 +11,8 @@ public sealed class MapScene : Scene
 
     readonly LevelMap map = new(levels, "bubbles");
     readonly ScoreBar bar = new(400, 800, 1200);
-    readonly int[] stars = [.. Enumerable.Range(0, levels).Select(static level => level < 23 ? level % 5 == 2 ? 2 : level % 7 == 5 ? 1 : 3 : level == 23 ? 0 : -1)];
+    readonly int[] stars =
+        [.. Enumerable.Range(0, levels).Select(static level => level < 23 ? level % 5 == 2 ? 2 : level % 7 == 5 ? 1 : 3 : level == 23 ? 0 : -1)];
 
     public MapScene() => Name = "showcase_map";
 

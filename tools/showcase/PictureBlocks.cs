@@ -22,7 +22,8 @@ static class PictureBlocks
         block.Add(colours).At(54, 172);
         block.Add(new Image("look/signs/heart") { Colour = new SKColor(0xFF, 0xFF, 0xFF, 0x40) }.Sized(84, 84)).At(160, 172);
         var heart = block.Add(new Image("look/signs/heart") { Colour = Palette.Of(0xFF7566), FillWay = FillWay.FromBottom }.Sized(84, 84)).At(160, 172);
-        heart.Attach(new Forever(() => heart.Tween(() => heart.Filled, filled => heart.Filled = filled, 0.15f, 1.6).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack)));
+        heart.Attach(new Forever(() => heart.Tween(() => heart.Filled, filled => heart.Filled = filled, 0.15f, 1.6)
+            .Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack)));
         block.Add(new Image("hub/icon/whole").Sized(88, 88)).At(258, 172);
         return block;
     }
@@ -81,7 +82,8 @@ sealed class EffectsBlock : Node
     {
         var chest = Add(new Image("table/chips/chest-open").Sized(116, 116)).At(156, 60);
         Add(Trigger("star", "Confetti", () => effects.Burst(Spray.Confetti, chest.CanvasCentre))).At(42, 176);
-        Add(Trigger("gift", "Coins", () => effects.Send(Pictures.Get("table/chips/coin-1"), 40, chest.CanvasCentre, purse.Mouth, 12, () => purse.Take(100)))).At(118, 176);
+        Add(Trigger("gift", "Coins", () => effects.Send(Pictures.Get("table/chips/coin-1"), 40, chest.CanvasCentre, purse.Mouth, 12, () => purse.Take(100))))
+            .At(118, 176);
         Add(Trigger("bell", "Shake", () => chest.Shake(14, 0.5))).At(194, 176);
         Add(Trigger("hand-pointing", "Ripple", () => World.Ripple(chest.CanvasCentre))).At(270, 176);
         effects.Attach(new Glitter(effects, chest));
@@ -92,7 +94,8 @@ sealed class EffectsBlock : Node
     /// <summary>Now and then something glints in the chest.</summary>
     sealed class Glitter(Particles effects, Node chest) : Component
     {
-        static readonly Spray glint = new() { Art = Pictures.Get("look/signs/star"), Count = 1, Speed = (10, 50), Size = (14, 22), Gravity = -30, Colours = [Palette.Gold] };
+        static readonly Spray glint = new() { Art = Pictures.Get("look/signs/star"), Count = 1,
+            Speed = (10, 50), Size = (14, 22), Gravity = -30, Colours = [Palette.Gold] };
 
         int frames;
 

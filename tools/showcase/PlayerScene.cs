@@ -11,8 +11,10 @@ public sealed class PlayerScene : Scene
 
     static readonly (string Name, string Face, int Level)[] people =
     [
-        ("Anika", "peacock", 24), ("Harpreet", "man-turban", 21), ("Zuri", "woman-curls", 22), ("Pim", "panda", 17), ("Kenji", "man-glasses", 18), ("Riya Sen", "fox", 12),
-        ("नूर <b>Noor</b> with a name that is far too long for it", "woman-headscarf", 15), ("Mateo", "man-moustache", 14), ("Olive", "owl", 11), ("Freja", "woman-blonde", 9), ("Tara", "deer", 8),
+        ("Anika", "peacock", 24), ("Harpreet", "man-turban", 21), ("Zuri", "woman-curls", 22),
+        ("Pim", "panda", 17), ("Kenji", "man-glasses", 18), ("Riya Sen", "fox", 12),
+        ("नूर <b>Noor</b> with a name that is far too long for it", "woman-headscarf", 15),
+        ("Mateo", "man-moustache", 14), ("Olive", "owl", 11), ("Freja", "woman-blonde", 9), ("Tara", "deer", 8),
     ];
 
     static Picture Face(string name) => Pictures.Get("hub/faces/" + name);
@@ -21,7 +23,8 @@ public sealed class PlayerScene : Scene
     {
         stage.Room();
         var panel = stage.Add(new PlayerPanel()).Pivoted(0, 0).At(28, 28);
-        panel.Show(new("Riya Sen", Face("fox")) { Country = "India", Flag = Pictures.Get("online/flags/india"), PlayerId = "48213", Score = new(1250, 12, 640, 1000, 86, 143, 8400) });
+        panel.Show(new("Riya Sen", Face("fox")) { Country = "India", Flag = Pictures.Get("online/flags/india"),
+            PlayerId = "48213", Score = new(1250, 12, 640, 1000, 86, 143, 8400) });
         var guest = stage.Add(new PlayerPanel()).Pivoted(0, 0).At(28, 416);
         guest.Show(new("Asha") { Country = "Global", Flag = Pictures.Get("online/flags/globe") });
         var board = stage.Add(BoardList.OfCups()).Pivoted(0, 0).Sized(664, 640).At(28, 612);

@@ -35,7 +35,8 @@ static class TextBlocks
     {
         var block = new Node();
         block.Add(Big("You win!", 54)).At(156, 30);
-        block.Add(new Label("With a <b>word</b> in <color=#FFE07A>gold</color>, and the rest set in lines that fit", 22, 500, Palette.Ivory) { Wraps = true }.Sized(306, 62)).At(156, 98);
+        block.Add(new Label("With a <b>word</b> in <color=#FFE07A>gold</color>, and the rest set in lines that fit",
+            22, 500, Palette.Ivory) { Wraps = true }.Sized(306, 62)).At(156, 98);
         var field = block.Add(new Inset { Radius = 30 }.Sized(312, 60)).At(156, 184);
         field.Add(Sign("search", 28, Palette.Rose)).At(34, 30);
         field.Add(new TextField("Type here", 24).Sized(236, 56)).At(180, 30);

@@ -46,18 +46,24 @@ sealed class Audit(World world, Player player) : IDisposable
         string name = $"\"{label.Text}\" ({label.Path})";
         float size = label.FontSize * label.CanvasScale;
         if (size < Label.SmallestSize - 0.5f) found.Add($"text smaller than {Label.SmallestSize:0}: {name} is {size:0.#}");
-        if (!label.IsWhole) { found.Add($"text does not fit: {name} needs {label.Layout.Size.X:0} x {label.Layout.Size.Y:0}, has {label.Width:0} x {label.Height:0}"); return; }
+        if (!label.IsWhole)
+        {
+            found.Add($"text does not fit: {name} needs {label.Layout.Size.X:0} x {label.Layout.Size.Y:0}, has {label.Width:0} x {label.Height:0}");
+            return;
+        }
         if (SeenOf(label) is var seen && seen < 0.9f) found.Add($"text is hidden: {100 * (1 - seen):0} % of {name}");
     }
 
     void LookAtPressable(Node node)
     {
         var size = node.Size * node.CanvasScale;
-        if (Math.Min(size.X, size.Y) < smallestButton - 0.5f && !IsPartOfPressable(node)) found.Add($"too small for a thumb: {node.Path} is {size.X:0} x {size.Y:0}");
+        if (Math.Min(size.X, size.Y) < smallestButton - 0.5f && !IsPartOfPressable(node))
+            found.Add($"too small for a thumb: {node.Path} is {size.X:0} x {size.Y:0}");
         if (node is not (Button or Slider or TextField)) return;
         var (first, room) = world.Screen.WindowOn(node.Scene!.Root.Size);
         var corners = new[] { node.ToCanvas(default), node.ToCanvas(node.Size) };
-        if (corners.Any(corner => corner.X < first.X - 1 || corner.Y < first.Y - 1 || corner.X > first.X + room.X + 1 || corner.Y > first.Y + room.Y + 1)) found.Add($"off the screen: {node.Path}");
+        if (corners.Any(corner => corner.X < first.X - 1 || corner.Y < first.Y - 1 || corner.X > first.X + room.X + 1 || corner.Y > first.Y + room.Y + 1))
+            found.Add($"off the screen: {node.Path}");
         // Points well inside its shape, also when that is round.
         Vector2[] points = [new(0.5f), new(0.25f), new(0.75f, 0.25f), new(0.25f, 0.75f), new(0.75f)];
         foreach (var point in points)
@@ -81,7 +87,8 @@ sealed class Audit(World world, Player player) : IDisposable
     static bool Clipped(Node node)
     {
         for (var above = node.Parent; above is not null; above = above.Parent)
-            if (above.Clips && !(above.Contains(above.FromCanvas(node.ToCanvas(default))) && above.Contains(above.FromCanvas(node.ToCanvas(node.Size))))) return true;
+            if (above.Clips && !(above.Contains(above.FromCanvas(node.ToCanvas(default))) && above.Contains(above.FromCanvas(node.ToCanvas(node.Size)))))
+                return true;
         return false;
     }
 
@@ -119,7 +126,8 @@ sealed class Audit(World world, Player player) : IDisposable
     {
         Vector2[] corners = [default, new(node.Width, 0), new(0, node.Height), node.Size];
         var places = corners.Select(corner => player.ToPixel(node.Scene!, node.ToCanvas(corner))).ToArray();
-        return new SKRect(places.Min(static place => place.X) - 4, places.Min(static place => place.Y) - 4, places.Max(static place => place.X) + 4, places.Max(static place => place.Y) + 4);
+        return new SKRect(places.Min(static place => place.X) - 4, places.Min(static place => place.Y) - 4,
+            places.Max(static place => place.X) + 4, places.Max(static place => place.Y) + 4);
     }
 
     /// <summary>How much the text colours with nothing round it, counted over all pixels.</summary>

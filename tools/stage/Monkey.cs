@@ -61,6 +61,8 @@ sealed class Monkey(World world, Player player, int deeds, int seed)
         byte[] now = System.Security.Cryptography.SHA1.HashData(picture.GetPixelSpan());
         sameFor = seen is not null && now.AsSpan().SequenceEqual(seen) ? sameFor + 1 : 0;
         seen = now;
-        if (sameFor >= patience) throw new FailedException(Choose() is null ? "nothing here answers a finger" : $"the scene stands still: {patience * lookEvery} deeds changed nothing");
+        if (sameFor >= patience)
+            throw new FailedException(Choose() is null ? "nothing here answers a finger"
+                : $"the scene stands still: {patience * lookEvery} deeds changed nothing");
     }
 }

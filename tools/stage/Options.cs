@@ -47,7 +47,11 @@ sealed class Options
         for (int i = 0; i < words.Length; i++)
         {
             string word = words[i];
-            if (!word.StartsWith("--")) { options.Scene = options.Scene == "" ? word : throw new UsageException($"One scene at a time: \"{options.Scene}\" or \"{word}\"?"); continue; }
+            if (!word.StartsWith("--"))
+            {
+                options.Scene = options.Scene == "" ? word : throw new UsageException($"One scene at a time: \"{options.Scene}\" or \"{word}\"?");
+                continue;
+            }
             if (word == "--audit") { options.Audit = true; continue; }
             if (word == "--window") { options.Window = true; continue; }
             if (word == "--talk") { options.Talk = true; continue; }
@@ -78,9 +82,11 @@ sealed class Options
         Deeds.Add(new Deed(kind, value, time));
     }
 
-    static double Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : throw new UsageException($"\"{text}\" is no number.");
+    static double Number(string text) =>
+        double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : throw new UsageException($"\"{text}\" is no number.");
 
-    public static (int Width, int Height) Pair(string text) => text.Split('x') is [var a, var b] ? ((int)Number(a), (int)Number(b)) : throw new UsageException($"\"{text}\" is no size; write 720x1280.");
+    public static (int Width, int Height) Pair(string text) =>
+        text.Split('x') is [var a, var b] ? ((int)Number(a), (int)Number(b)) : throw new UsageException($"\"{text}\" is no size; write 720x1280.");
 }
 
 /// <summary>Something that a player does at a certain second.</summary>

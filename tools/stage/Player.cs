@@ -27,7 +27,8 @@ sealed partial class Player(World world)
     /// <summary>"Left 1.5" holds it so many seconds.</summary>
     void Key(Deed deed)
     {
-        var (name, seconds) = deed.What.Split(' ') is [var first, var second] && double.TryParse(second, CultureInfo.InvariantCulture, out double given) ? (first, given) : (deed.What, tapTime);
+        var (name, seconds) = deed.What.Split(' ') is [var first, var second]
+            && double.TryParse(second, CultureInfo.InvariantCulture, out double given) ? (first, given) : (deed.What, tapTime);
         if (!Enum.TryParse<Key>(name, true, out var key)) throw new UsageException($"There is no key \"{name}\".");
         At(deed.Time, () => world.Input.Press(key));
         At(deed.Time + seconds, () => world.Input.Release(key));
@@ -80,7 +81,8 @@ sealed partial class Player(World world)
     Vector2 PlaceOf(string what, bool reachable = true)
     {
         what = what.Trim();
-        if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float left) && float.TryParse(y, CultureInfo.InvariantCulture, out float top))
+        if (what.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float left)
+            && float.TryParse(y, CultureInfo.InvariantCulture, out float top))
             return ToPixel(world.Scenes.LastOrDefault(scene => scene.Visible && scene != world.Persistent) ?? world.Persistent, new(left, top));
 
         string? covered = null;
@@ -89,7 +91,9 @@ sealed partial class Player(World world)
             var place = PixelOf(node);
             var hit = world.Input.HitAt(place).Hit;
             if (!reachable || (hit is not null && (IsWithin(hit, node) || IsWithin(node, hit)))) return place;
-            covered ??= hit is not null ? $"\"{what}\" lies under {hit.Path}" : IsInWindow(place) ? $"\"{what}\" answers no finger" : $"\"{what}\" is not in the window now: scroll there first";
+            covered ??= hit is not null ? $"\"{what}\" lies under {hit.Path}" : IsInWindow(place)
+                ? $"\"{what}\" answers no finger"
+                : $"\"{what}\" is not in the window now: scroll there first";
         }
         throw new FailedException(covered ?? $"there is no \"{what}\"; there are {string.Join(", ", Reachable().Select(NameOf).Distinct().Take(60))}");
     }
@@ -98,12 +102,15 @@ sealed partial class Player(World world)
 
     /// <summary>All that is on the screen, the topmost first.</summary>
     public IEnumerable<Node> Shown() =>
-        world.Scenes.Where(static scene => scene.Visible).SelectMany(static scene => scene.Root.GetAllBelow<Node>()).Where(static node => node.IsActive && node.Opacity > 0).Reverse();
+        world.Scenes.Where(static scene => scene.Visible).SelectMany(static scene => scene.Root.GetAllBelow<Node>())
+            .Where(static node => node.IsActive && node.Opacity > 0).Reverse();
 
     /// <summary>What answers a finger in its middle now.</summary>
     public IEnumerable<Node> Reachable() => Shown().Where(node => Answers(node) && world.Input.HitAt(PixelOf(node)).Hit is { } hit && IsWithin(hit, node));
 
-    public static bool Answers(Node node) => TakesInput(node) && (node.Tapped is not null || node.Pressed is not null || node.Swiped is not null || node.DragStarted is not null || node.DragMoved is not null);
+    public static bool Answers(Node node) =>
+        TakesInput(node) && (node.Tapped is not null || node.Pressed is not null
+            || node.Swiped is not null || node.DragStarted is not null || node.DragMoved is not null);
 
     static bool TakesInput(Node? node) => node is null || (node.TakesInput && TakesInput(node.Parent));
 
@@ -124,7 +131,9 @@ sealed partial class Player(World world)
         return node is not null;
     }
 
-    public static string NameOf(Node node) => node.GetAllBelow<Label>().Select(TextOf).FirstOrDefault(static text => text is not null) is { } text && text != node.Name ? $"{node.Name} (\"{text}\")" : node.Name;
+    public static string NameOf(Node node) =>
+        node.GetAllBelow<Label>().Select(TextOf).FirstOrDefault(static text => text is not null) is { } text
+            && text != node.Name ? $"{node.Name} (\"{text}\")" : node.Name;
 
     public static string? TextOf(Node node) => node is Label label ? Tags().Replace(label.Text, "") : null;
 

@@ -36,7 +36,8 @@ static class Scenes
         select type;
 
     // Arguments that all have a default are as good as none.
-    static ConstructorInfo? Maker(Type type) => type.GetConstructors().FirstOrDefault(static made => made.GetParameters().All(static one => one.HasDefaultValue));
+    static ConstructorInfo? Maker(Type type) =>
+        type.GetConstructors().FirstOrDefault(static made => made.GetParameters().All(static one => one.HasDefaultValue));
 
     static Scene Make(Type type)
     {

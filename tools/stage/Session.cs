@@ -86,9 +86,12 @@ sealed class Session
     }
 
     string Figures() => string.Create(CultureInfo.InvariantCulture,
-        $"{subject.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {slowest:0.0} ms, {world.Scenes.Sum(static scene => scene.Root.GetAllBelow<Node>().Count())} nodes, {faults.Count} errors");
+        $"{subject.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {slowest:0.0} ms, {Nodes} nodes, {faults.Count} errors");
 
-    double End => options.Seconds ?? Math.Max(3, Math.Max(options.At.LastOrDefault(), options.Deeds.Count == 0 ? 0 : options.Deeds.Max(static deed => deed.Time) + 2));
+    int Nodes => world.Scenes.Sum(static scene => scene.Root.GetAllBelow<Node>().Count());
+
+    double End =>
+        options.Seconds ?? Math.Max(3, Math.Max(options.At.LastOrDefault(), options.Deeds.Count == 0 ? 0 : options.Deeds.Max(static deed => deed.Time) + 2));
 
     void Picture(Headless eye, int number, int count)
     {

@@ -36,7 +36,8 @@ sealed class Subject
     {
         var services = new MadeUpServices { Seconds = 0.4, Faces = new() };
         var chat = new ChatServer { History = ChatScene.History };
-        Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address, BackendURL = SampleBackend.Start() } }, social: services, profiles: services);
+        Composition.Compose(world, release: new Release { Online = new() { ChatURL = chat.Address, BackendURL = SampleBackend.Start() } },
+            social: services, profiles: services);
     }
 
     /// <summary>Opens the scene once more when it has closed itself or gone to the lobby.</summary>

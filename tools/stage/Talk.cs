@@ -45,8 +45,12 @@ sealed class Talk(World world, Player player, Action step, Action<string> pictur
     }
 
     /// <summary>What answers a finger, and all that can be read.</summary>
-    string See() =>
-        $"touch {string.Join(", ", player.Reachable().Select(Player.NameOf).Distinct())}; read {string.Join(" | ", player.Shown().Select(Player.TextOf).Where(static text => !string.IsNullOrWhiteSpace(text)).Reverse())}".ReplaceLineEndings(" ");
+    string See()
+    {
+        string touch = string.Join(", ", player.Reachable().Select(Player.NameOf).Distinct());
+        string read = string.Join(" | ", player.Shown().Select(Player.TextOf).Where(static text => !string.IsNullOrWhiteSpace(text)).Reverse());
+        return $"touch {touch}; read {read}".ReplaceLineEndings(" ");
+    }
 
     void Run(double seconds)
     {

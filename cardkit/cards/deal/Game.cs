@@ -73,7 +73,8 @@ public abstract class Game : Component
         }
         else DistributeCards();
 
-        gameData.NonPlayedCards = players.Where(player => player.distributedCards.Count > 0).ToDictionary(player => player.indexInPlayerPool, player => player.distributedCards);
+        gameData.NonPlayedCards = players.Where(player => player.distributedCards.Count > 0)
+            .ToDictionary(player => player.indexInPlayerPool, player => player.distributedCards);
         dataSaveCallback?.Invoke(null, null);
         InitRoundFromHand(handCount);
     }
@@ -100,7 +101,10 @@ public abstract class Game : Component
         });
     }
 
-    /// <summary>All bids are made and saved: whoever leaves now won't bid anew, knowing everybody's. A game that pauses after the last bid calls it before.</summary>
+    /// <summary>
+    /// All bids are made and saved: whoever leaves now won't bid anew, knowing everybody's. A game that pauses after the
+    /// last bid calls it before.
+    /// </summary>
     public void KeepBids()
     {
         if (BidsAreMade) return;
@@ -132,7 +136,8 @@ public abstract class Game : Component
 
     /// <summary>Begins a deal; the match controller calls it.</summary>
     public void Init(List<Player> players, List<ICard> shuffledCards, int gameStarterIndex, IGameData previousGameData,
-        Action<List<RoundData>?, RoundData?> onRoundComplete, Action<GameData> saveGameCallback, Action gameFinishedCallback, Action gameDismissCallback, Action<int> gameSkipCallback)
+        Action<List<RoundData>?, RoundData?> onRoundComplete, Action<GameData> saveGameCallback,
+        Action gameFinishedCallback, Action gameDismissCallback, Action<int> gameSkipCallback)
     {
         (this.players, cards, this.gameStarterIndex, gameData) = (players, shuffledCards, gameStarterIndex, previousGameData);
         dataSaveCallback = onRoundComplete;
@@ -187,7 +192,8 @@ public abstract class Game : Component
 
     /// <summary>Prepares the next trick, of which so many seats have played already.</summary>
     public void InitRoundFromHand(int handCount) =>
-        m_Round.Init(previousRoundData, gameData.CurrentRoundData, players, gameStarterIndex, handCount, (tricks, trick) => dataSaveCallback?.Invoke(tricks, trick), OnRoundCompleted);
+        m_Round.Init(previousRoundData, gameData.CurrentRoundData, players, gameStarterIndex,
+            handCount, (tricks, trick) => dataSaveCallback?.Invoke(tricks, trick), OnRoundCompleted);
 
     public void StartRound() => m_Round.StartRound();
 

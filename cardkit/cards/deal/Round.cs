@@ -68,7 +68,8 @@ public abstract class Round : Component
     /// <summary>A trick that is no victory is heard, but softly.</summary>
     protected void SoundWin()
     {
-        if (AudioClipDatabase.instance?.LEAD_WIN is { } clip) AudioManager.instance?.PlayAudioClip(clip with { Volume = IsVictory(currentRoundData.winnerPlayerIndex) ? 0.8f : 0.25f });
+        if (AudioClipDatabase.instance?.LEAD_WIN is { } clip)
+            AudioManager.instance?.PlayAudioClip(clip with { Volume = IsVictory(currentRoundData.winnerPlayerIndex) ? 0.8f : 0.25f });
     }
 
     /// <summary>Whether the player is glad when that seat wins; where there are teams, a partner's trick is one's own.</summary>

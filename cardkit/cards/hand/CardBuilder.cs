@@ -37,7 +37,8 @@ public class CardBuilder : Component
     }
 
     // A number from another version of the program means the first style.
-    static T Chosen<T>(IReadOnlyList<T> styles, string key) => Preferences.GetInt(key, 0) is var index && index >= 0 && index < styles.Count ? styles[index] : styles[0];
+    static T Chosen<T>(IReadOnlyList<T> styles, string key) =>
+        Preferences.GetInt(key, 0) is var index && index >= 0 && index < styles.Count ? styles[index] : styles[0];
 
     public CardVisual BuildCard(ICard card, Node? parent = null)
     {

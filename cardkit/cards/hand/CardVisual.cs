@@ -214,7 +214,8 @@ public class CardVisual : Node
         painter.Restore(matrix, alpha);
     }
 
-    bool IsDetailed(Painter painter) => cardStyle == CardStyle.DETAILED && painter.PixelScale * Width >= SmallestDetailed * World.Screen.ScaleOf(Scene!.Root.Size);
+    bool IsDetailed(Painter painter) =>
+        cardStyle == CardStyle.DETAILED && painter.PixelScale * Width >= SmallestDetailed * World.Screen.ScaleOf(Scene!.Root.Size);
 
     static Picture Shadow => Pictures.Drawn(":card shadow", 116, 156, static canvas => canvas.Shadow(Brush.Box(11, 11, 94, 132), 9, 4, 3.5f, 0.42f));
 }

@@ -110,7 +110,8 @@ public abstract class GameController : Component
     void StartDeal()
     {
         deck.ShuffleCards();
-        m_Game.Init(players, cards, gameStarterIndex, mGameData, SetGameStateData, SaveGameData, OnCurrentGameCompleted, onCurrentGameDismissed, OnCurrentGameSkipped);
+        m_Game.Init(players, cards, gameStarterIndex, mGameData, SetGameStateData,
+            SaveGameData, OnCurrentGameCompleted, onCurrentGameDismissed, OnCurrentGameSkipped);
     }
 
     /// <summary>The next seat starts a new deal.</summary>
@@ -209,7 +210,8 @@ public abstract class GameController : Component
     {
         if (records.Read<IGameData>(content) is not { } saved) return null;
         List<(CardType, int)> pack = [.. cards.Select(static card => (card.CardType, card.Value))];
-        foreach (var card in saved.NonPlayedCards.Values.SelectMany(static hand => hand).Concat(saved.PreviousRoundData.Append(saved.CurrentRoundData).Distinct().SelectMany(static trick => trick.CardsInOrder)))
+        foreach (var card in saved.NonPlayedCards.Values.SelectMany(static hand => hand)
+            .Concat(saved.PreviousRoundData.Append(saved.CurrentRoundData).Distinct().SelectMany(static trick => trick.CardsInOrder)))
             if (!pack.Remove((card.CardType, card.Value)) && (card.CardType, card.Value) != (CardType.NONE, 0))   // what is laid in place of a card
                 throw new InvalidDataException($"There is no {card.CardType} {card.Value} in the pack, or it is there twice.");
         return saved;

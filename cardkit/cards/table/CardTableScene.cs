@@ -125,9 +125,11 @@ public abstract class CardTableScene : Scene
         screen.AvatarPos = [.. Places.Select((_, seat) => Put(stage.Add(new Node("Seat " + seat)).Sized(96, 96), seat, static place => place.Face))];
         // The player's own cards lie in front of everything on the table.
         CardPools[0].Node.MoveUnder(stage);
-        stage.Attach(new ProfileLoader { ProfileSlots = [.. screen.AvatarPos.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = seat => NameBeside(MakeSeat(seat), seat), HasPlayer = !IsTvMatch });
+        stage.Attach(new ProfileLoader { ProfileSlots = [.. screen.AvatarPos.Select(static holder => new UIProfileSlot(holder))],
+            AvatarPrefab = seat => NameBeside(MakeSeat(seat), seat), HasPlayer = !IsTvMatch });
         stage.Attach(new ParticleManager { AvatarPos = screen.AvatarPos, RegularCardParticles = glows });
-        screen.Bubbles = [.. Places.Select((_, seat) => Put(stage.Add(new Node("Bubble").Sized(92, 92)), seat, static place => place.Face + new Vector2(60, place.Face.Y < 100 ? 60 : -48)).Attach(new ChatVisual()))];
+        screen.Bubbles = [.. Places.Select((_, seat) => Put(stage.Add(new Node("Bubble").Sized(92, 92)), seat,
+            static place => place.Face + new Vector2(60, place.Face.Y < 100 ? 60 : -48)).Attach(new ChatVisual()))];
         AddSideButtons(stage, screen);
 
         AddPanels(stage, screen);
@@ -143,7 +145,8 @@ public abstract class CardTableScene : Scene
         stage.Turned += Turned;
     }
 
-    protected virtual void AddCloth(Stage stage) => stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562).Wide(640, 262, 860, 462);
+    protected virtual void AddCloth(Stage stage) =>
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 130 }).Sized(664, 810).At(360, 562).Wide(640, 262, 860, 462);
 
     void AddTopBar(Stage stage, TableScreen screen)
     {
@@ -151,7 +154,8 @@ public abstract class CardTableScene : Scene
         controls.Add(stage.Add(new RoundButton("gear", screen.ShowSettings)).At(658, 56).Wide(1214, 60));
         Heading = stage.Add(Texts.Title(title)).At(360, 38).Wide(104, 126, scale: 0.94f);
         screen.DealText = stage.Add(Texts.Quiet("").At(360, 76).Wide(104, 172, scale: 0.91f));
-        if (OnlineServices.Current.Backend is not null) screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56).Wide(1214, 152));
+        if (OnlineServices.Current.Backend is not null)
+            screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56).Wide(1214, 152));
     }
 
     /// <summary>What is seen while the player must play.</summary>
@@ -232,7 +236,8 @@ public abstract class CardTableScene : Scene
     }
 
     /// <summary>A button that only players of the table have, no spectators.</summary>
-    protected void AddSideButton(Stage stage, Button button, Vector2 place, Vector2? wide = null) => controls.Add(stage.Add(button).At(place).Wide(wide ?? place));
+    protected void AddSideButton(Stage stage, Button button, Vector2 place, Vector2? wide = null) =>
+        controls.Add(stage.Add(button).At(place).Wide(wide ?? place));
 
     /// <summary>Panels on which the player chooses something during play.</summary>
     protected virtual void AddPanels(Stage stage, TableScreen screen) { }
@@ -270,7 +275,8 @@ sealed class PlaySpot : Surface
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
         using var dashes = SKPathEffect.CreateDash([16, 10], 0);
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = Palette.Gold, PathEffect = dashes };
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+            StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, Color = Palette.Gold, PathEffect = dashes };
         var box = Brush.Box(2, 2, width - 4, height - 4);
         canvas.Fill(box, 11, Brush.White(0.16f));
         canvas.DrawRoundRect(box, 11, 11, line);

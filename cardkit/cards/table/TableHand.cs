@@ -13,7 +13,10 @@ public class TableHand : CardPool
     /// <summary>Where the pack lies, on the canvas.</summary>
     public Vector2 Pack { get; set; }
 
-    /// <summary>Where an opponent's hand lies open for those who only watch: the middle of the row, counted from the face, and the step from card to card.</summary>
+    /// <summary>
+    /// Where an opponent's hand lies open for those who only watch: the middle of the row, counted from the face, and the
+    /// step from card to card.
+    /// </summary>
     public sealed record OpenRow(Vector2 Upright, Vector2 Wide, float UprightStep, float WideStep);
 
     public OpenRow? Open { get; init; }

@@ -76,7 +76,9 @@ public abstract class TableScreen : TableDialogs
         int first = match.AllPlayerAvatarIndices.GetValueOrDefault(0, -1) == 0 ? 1 : 0;
         for (int seat = 0; seat < AvatarPos.Length; seat++)
         {
-            if (isKnown) SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(match.AllPlayerAvatarIndices[seat] - first), match.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
+            if (isKnown)
+                SetAvatar(seat, profiles.GetSpriteInAllAvatarsByIndex(match.AllPlayerAvatarIndices[seat] - first),
+                    match.AllPlayerAvatarNames.GetValueOrDefault(seat, ""));
             else
             {
                 match.AllPlayerAvatarIndices[seat] = profiles.GetPictureIndexInAllAvatars(seat);
@@ -90,7 +92,8 @@ public abstract class TableScreen : TableDialogs
     {
         var people = Columns.Select(View).ToArray();
         string[] names = [.. people.Select(static view => view.AvatarName!.Text)];
-        for (int column = 0; column < people.Length; column++) ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 && !IsWatched ? "You" : names[column]);
+        for (int column = 0; column < people.Length; column++)
+            ScoreBoard?.SetHead(column, people[column].AvatarImage!.Art, column == 0 && !IsWatched ? "You" : names[column]);
         FinalScoreBoard?.SetNames(names);
         FinalScoreBoard?.SetFaces([.. people.Select(static view => view.AvatarImage!.Art)]);
     }

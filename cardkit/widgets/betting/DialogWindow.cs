@@ -42,7 +42,8 @@ public class QuestionWindow : DialogWindow
     readonly Label text;
 
     /// <param name="right">the safe answer, in marigold</param>
-    public QuestionWindow(string name, string heading, string words, Button left, Button right, float width = 560, bool dims = true) : base(name, heading, width, 340, dims)
+    public QuestionWindow(string name, string heading, string words, Button left, Button right, float width = 560, bool dims = true)
+        : base(name, heading, width, 340, dims)
     {
         text = Frame.Add(new Label(words, 26, 600, Palette.Plum) { Wraps = true }).Sized(width - 80, 100).At(Centre, 160);
         left.Width = right.Width = (width - 2 * DialogFrame.Border - 60) / 2;

@@ -50,7 +50,9 @@ public sealed class BoardGameGameOver : Component
     void Show(Ending outcome, int winner)
     {
         string feeling = winner < 0 ? "thumbs-up" : outcome == Ending.Won ? "cheering" : "crying";
-        panel.Paper = BoardGameHeader.Instance is { } header ? new FaceToFace(RankedOf(header.PlayerProfile), RankedOf(header.OpponentProfile), winner, feeling) : null;
+        panel.Paper = BoardGameHeader.Instance is { } header
+            ? new FaceToFace(RankedOf(header.PlayerProfile), RankedOf(header.OpponentProfile), winner, feeling)
+            : null;
         panel.Show(outcome, Story, headline);
     }
 

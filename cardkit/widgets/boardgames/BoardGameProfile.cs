@@ -183,7 +183,9 @@ public sealed class BoardGameProfile : Button
         if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
         // At a table it takes the place of the note, or stands beside the sign: the end of the plate may hold a tray.
         thinking.Size = isPlaced ? new(60, 39) : new(96, 62);
-        thinking.Position = isPlaced ? isSigned ? Side(face + 52 + underName!.Width, middle + 25) : Side(face + 50, middle + 21) : Side(face + 20 + nameText.Width + 72, middle);
+        thinking.Position = !isPlaced ? Side(face + 20 + nameText.Width + 72, middle)
+            : isSigned ? Side(face + 52 + underName!.Width, middle + 25)
+            : Side(face + 50, middle + 21);
         thinking.Mirrored = !isLeft;
         score.Position = Side(Width - 56, middle);
         indicator.Position = Side(Width - (score.Active ? 132 : 52), middle);

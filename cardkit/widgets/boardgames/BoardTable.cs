@@ -20,7 +20,8 @@ public sealed class BoardTable : Node
     public BoardTable(string title, int players = 2) : base("Table")
     {
         Header = new(title) { Table = this, m_ScoreActive = false };
-        seats = [Header.PlayerProfile, Header.OpponentProfile, .. Enumerable.Range(3, players - 2).Select(static number => new BoardGameProfile($"Player {number}"))];
+        seats = [Header.PlayerProfile, Header.OpponentProfile, .. Enumerable.Range(3, players - 2)
+            .Select(static number => new BoardGameProfile($"Player {number}"))];
         this.Fill();
         Host(Header);
         Add(plates).Fill();

@@ -73,10 +73,13 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
             int seat = IsInPairs ? 2 * line : line;
             bool isOwn = seat == 0 && !IsWatched;
             string score = Text(scores[seat]);
-            var ranked = IsInPairs ? new Ranked($"{names[seat]} & {names[seat + 1]}", score) { Badge = Badges.ElementAtOrDefault(line) } : new Ranked(names[seat], score, faces[seat]);
+            var ranked = IsInPairs
+                ? new Ranked($"{names[seat]} & {names[seat + 1]}", score) { Badge = Badges.ElementAtOrDefault(line) }
+                : new Ranked(names[seat], score, faces[seat]);
             return (Score: scores[seat], Seat: ranked with { IsOwn = isOwn, IsBest = isOwn && status == 0 ? false : null });
         });
-        return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score).ThenBy(static line => line.Seat.IsBest == false).Select(static line => line.Seat)];
+        return [.. lines.OrderBy(line => LowestWins ? line.Score : -line.Score)
+            .ThenBy(static line => line.Seat.IsBest == false).Select(static line => line.Seat)];
     }
 
     static string Text(float score) => score.ToString("#,0.##", CultureInfo.InvariantCulture);
@@ -90,7 +93,8 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
         Write();
         if (IsWatched) panel.Show(Ending.Won, title: Ranking()[0].Name + (IsInPairs ? " Win!" : " Wins!"));
         else panel.Show(won ? Ending.Won : Ending.Lost);
-        if (ReportsResult && GameManager.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        if (ReportsResult && GameManager.Instance?.CurrentGame is not null)
+            SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }
 
     public void LoadCurrentGameScene() => Continue(static () => GameManager.Instance?.RestartCurrentGameLevel());

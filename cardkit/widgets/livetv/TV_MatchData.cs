@@ -5,7 +5,10 @@ using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
 
-/// <summary>Takes the match that was chosen in the TV lobby to the table where it is watched. There is one at a time, and it outlives the scene change.</summary>
+/// <summary>
+/// Takes the match that was chosen in the TV lobby to the table where it is watched. There is one at a time, and it outlives
+/// the scene change.
+/// </summary>
 public sealed class TV_MatchData : Component
 {
     readonly Node faces = new Node("Faces").Fill();

@@ -118,8 +118,12 @@ public class ProfileLoader : Component
         }
     }
 
-    public Picture? GetProfilePicByIndex(int _i) => Online.ElementAtOrDefault(_i)?.PlayerPicture ?? GetSpriteInAllAvatarsByIndex(allProfiles[_i].GetAvatarIndex());
-    public string GetNameByIndex(int _i) => Online.ElementAtOrDefault(_i) is { } player ? player.PlayerName : allProfiles[_i].GetNameIndex() is >= 0 and var name ? AllNames[name].name : PlayerName;
+    public Picture? GetProfilePicByIndex(int _i) =>
+        Online.ElementAtOrDefault(_i)?.PlayerPicture ?? GetSpriteInAllAvatarsByIndex(allProfiles[_i].GetAvatarIndex());
+    public string GetNameByIndex(int _i) =>
+        Online.ElementAtOrDefault(_i) is { } player
+            ? player.PlayerName
+            : allProfiles[_i].GetNameIndex() is >= 0 and var name ? AllNames[name].name : PlayerName;
 
     public void UpdateScore(int playerIndex, int score)
     {

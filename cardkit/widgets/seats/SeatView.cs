@@ -31,7 +31,8 @@ public class SeatView : Node
         var star = Add(new Image("table/seat/crown", "Top score")).Sized(size * 0.55f, size * 0.4f).At(size * 0.72f, size * 0.05f).Hidden();
         var dealer = Add(new Image("table/seat/dealer-button", "Dealer")).Sized(36, 36).At(size * 0.95f, size * 0.85f).Hidden();
 
-        Avatar = Attach(new AvatarUI { AvatarImage = face, BorderImage = border, AvatarName = name, ScoreText = score, ScoreBox = scoreBox, Plate = plate, ParticleObj = sparks });
+        Avatar = Attach(new AvatarUI { AvatarImage = face, BorderImage = border, AvatarName = name,
+            ScoreText = score, ScoreBox = scoreBox, Plate = plate, ParticleObj = sparks });
         Loader = Attach(new AvatarLoader { loader = turn, Border2 = bright, Glow = glow, Dealer = dealer, StarImage = star });
     }
 

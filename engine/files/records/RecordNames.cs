@@ -24,7 +24,8 @@ static class RecordNames
         if (type.IsArray) return Of(type.GetElementType()!, catalog) + "[]";
         if (catalog.Find(type) is { } known) return known.Name;
         if (type.IsGenericType)
-            return type.GetGenericTypeDefinition().FullName + "[" + string.Join(",", type.GetGenericArguments().Select(argument => "[" + Qualified(argument, catalog) + "]")) + "]";
+            return type.GetGenericTypeDefinition().FullName + "["
+                + string.Join(",", type.GetGenericArguments().Select(argument => "[" + Qualified(argument, catalog) + "]")) + "]";
         if (type == typeof(string) || type == typeof(object) || primitives.ContainsKey(type)) return type.FullName!;
         throw new SerializationException($"{type} is not in the catalogue.");
     }

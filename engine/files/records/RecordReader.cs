@@ -2,6 +2,7 @@ namespace Zolo.Engine;
 
 using System.Collections;
 using System.Formats.Nrbf;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Serialization;
 
@@ -42,14 +43,15 @@ sealed class RecordReader(RecordCatalog catalog)
         if (catalog.Find(name) is not { } known || !wanted.IsAssignableFrom(known.Type)) throw Damaged($"a {name} in place of {wanted.Name}");
         if (known.Type.IsEnum) return Enum.ToObject(known.Type, record.GetRawValue("value__")!);
         // A member that an older file lacks keeps the value of a new record.
-        object item = known.Type.GetConstructor(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic, [])?.Invoke(null)
+        object item = known.Type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])?.Invoke(null)
             ?? RuntimeHelpers.GetUninitializedObject(known.Type);
         if (!known.Type.IsValueType) made[record.Id] = item;
         bool isFamiliar = false;
         foreach (string member in record.MemberNames)
         {
             string stored = RecordField.Bare(member);
-            if ((Array.Find(known.Fields, field => field.Name == stored) ?? Array.Find(known.Fields, field => RecordField.Plain(field.Name) == RecordField.Plain(stored))) is not { } field) continue;
+            if ((Array.Find(known.Fields, field => field.Name == stored)
+                ?? Array.Find(known.Fields, field => RecordField.Plain(field.Name) == RecordField.Plain(stored))) is not { } field) continue;
             field.Field.SetValue(item, Make(record.GetRawValue(member), field.Field.FieldType));
             isFamiliar = true;
         }

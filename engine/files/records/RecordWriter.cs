@@ -10,11 +10,13 @@ using System.Text;
 /// </summary>
 sealed class RecordWriter(RecordCatalog catalog)
 {
-    enum Record : byte { Header, ClassWithId, SystemClass = 4, Class, String, Array, Reference = 9, Null, End, Library, PrimitiveArray = 15, ObjectArray, StringArray }
+    enum Record : byte { Header, ClassWithId, SystemClass = 4, Class, String, Array,
+        Reference = 9, Null, End, Library, PrimitiveArray = 15, ObjectArray, StringArray }
     enum Kind : byte { Primitive, String, Object, SystemClass, Class, ObjectArray, StringArray, PrimitiveArray }
 
     // Sizes that the runtime gives its maps.
-    static readonly int[] mapSizes = [3, 7, 11, 17, 23, 29, 37, 47, 59, 71, 89, 107, 131, 163, 197, 239, 293, 353, 431, 521, 631, 761, 919, 1103, 1327, 1597, 1931, 2333, 2801, 3371, 4049, 4861, 5839, 7013, 8419, 10103];
+    static readonly int[] mapSizes = [3, 7, 11, 17, 23, 29, 37, 47, 59, 71, 89, 107, 131, 163, 197, 239, 293, 353,
+        431, 521, 631, 761, 919, 1103, 1327, 1597, 1931, 2333, 2801, 3371, 4049, 4861, 5839, 7013, 8419, 10103];
 
     readonly MemoryStream stream = new();
     readonly Dictionary<object, int> numbers = new(ReferenceEqualityComparer.Instance);

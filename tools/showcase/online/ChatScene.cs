@@ -10,7 +10,8 @@ public sealed class ChatScene : Scene
 
     static readonly MessageData[] messages =
     [
-        Said("", "6", "No name"), Said("Visitor", "x", "A colour that doesn't exist, and <b>tags</b> as typed"), Said("Max", "2", "Donaudampfschifffahrtsgesellschaftskapitänsmütze"),
+        Said("", "6", "No name"), Said("Visitor", "x", "A colour that doesn't exist, and <b>tags</b> as typed"),
+        Said("Max", "2", "Donaudampfschifffahrtsgesellschaftskapitänsmütze"),
         Said("علي", "5", "مرحبا"), Said("Noor", "6", "Who is up for a round of Ludo?"), Said(own, "4", "Me!"),
         Said("Kabir", "1", "Give me five minutes. I am in the last round of Call Break and for once I am ahead of everybody."),
         Said("Tashi", "7", "Lucky you"), Said(own, "4", "We will wait for you, Kabir. But Noor gets the red pawns this time."),
@@ -24,7 +25,8 @@ public sealed class ChatScene : Scene
 
     public override Orientation Orientation => Orientation.Any;
 
-    static MessageData Said(string name, string colour, string text) => new() { ID = name == own ? MadeUpServices.PlayerId : name, Name = name, PhotoUrl = colour, Message = text };
+    static MessageData Said(string name, string colour, string text) =>
+        new() { ID = name == own ? MadeUpServices.PlayerId : name, Name = name, PhotoUrl = colour, Message = text };
 
     protected override void Build(Stage stage)
     {

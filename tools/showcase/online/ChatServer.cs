@@ -72,7 +72,8 @@ public sealed class ChatServer : IDisposable
                 foreach (var other in Guests) await Say(other, $"[{words}]");
             }
         }
-        catch (Exception end) when (end is WebSocketException or HttpListenerException or ObjectDisposedException or IOException or InvalidOperationException or OperationCanceledException) { }
+        catch (Exception end) when (end is WebSocketException or HttpListenerException or ObjectDisposedException
+            or IOException or InvalidOperationException or OperationCanceledException) { }
     }
 
     /// <summary>Sends a text, cut into so many frames.</summary>

@@ -9,7 +9,8 @@ public sealed class DrawScene : Scene
 {
     static readonly PlayerData[] people =
     [
-        .. new[] { ("Riya Sen", "fox"), ("Malik", "man-headphones"), ("Zuri", "woman-curls"), ("Pim", "panda"), ("Maximiliane Featherstonehaugh", "woman-blonde"), ("Olive", "owl") }
+        .. new[] { ("Riya Sen", "fox"), ("Malik", "man-headphones"), ("Zuri", "woman-curls"),
+            ("Pim", "panda"), ("Maximiliane Featherstonehaugh", "woman-blonde"), ("Olive", "owl") }
             .Select(static (one, i) => new PlayerData(one.Item1, (12 + 3 * i).ToString(), Pictures.Get("hub/faces/" + one.Item2))),
     ];
 

@@ -54,14 +54,16 @@ public sealed class LocalBackend : IDisposable
         try
         {
             string body = await new StreamReader(request.InputStream, Encoding.UTF8).ReadToEndAsync();
-            var question = new Question(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body);
+            var question =
+                new Question(request.HttpMethod, request.RawUrl!, request.Headers["Authorization"], request.ContentType, request.Headers["Accept"], body);
             lock (asked) asked.Add(question);
             byte[]? file = File(question.Path);
             string answer = file is not null ? "" : AnswerTo is { } answerTo ? answerTo(question) : Answer(question.Path);
             if (answer == "late") await Task.Delay(1500);
             if (answer.Length == 3 && int.TryParse(answer, out int status)) response.StatusCode = status;
             if (answer == "302") response.RedirectLocation = Address + "/elsewhere";
-            byte[] content = file ?? Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\"" + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
+            byte[] content = file ?? Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\""
+                + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
             response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);
             await response.OutputStream.WriteAsync(content);
             if (answer == "endless")
@@ -72,7 +74,8 @@ public sealed class LocalBackend : IDisposable
             if (answer is "cut" or "endless") response.Abort();
             else response.Close();
         }
-        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException) { }   // the program no longer waits
+        // The program no longer waits.
+        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException) { }
     }
 
     public void Dispose() => listener.Close();

@@ -14,7 +14,8 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
 
     static readonly (string Name, string Face)[] people =
     [
-        ("Anika", "peacock"), ("Harpreet", "man-turban"), ("Zuri", "woman-curls"), ("Pim", "panda"), ("Kenji", "man-glasses"), (PlayerName, "fox"), ("Noor", "woman-headscarf"),
+        ("Anika", "peacock"), ("Harpreet", "man-turban"), ("Zuri", "woman-curls"), ("Pim", "panda"),
+        ("Kenji", "man-glasses"), (PlayerName, "fox"), ("Noor", "woman-headscarf"),
         ("Mateo", "man-moustache"), ("Olive", "owl"), ("Freja", "woman-blonde"), ("Tashi", "deer"), ("Kabir", "tiger"),
     ];
 
@@ -49,23 +50,30 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
         answer(error);
     });
 
-    public void AskForPerson(Action<SocialPerson?, string?> answer) => Answer("person", error => answer(error is null ? new("1", PlayerName, "") : null, error));
-    public void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer) => Answer("login", error => answer(error is null ? new(PlayerId, "ticket", this, false) : null, error));
-    public void GetUserData(object? context, string key, Action<string?, string?> answer) => Answer("data", error => answer(error is null ? "true" : null, error));
+    public void AskForPerson(Action<SocialPerson?, string?> answer) =>
+        Answer("person", error => answer(error is null ? new("1", PlayerName, "") : null, error));
+    public void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer) =>
+        Answer("login", error => answer(error is null ? new(PlayerId, "ticket", this, false) : null, error));
+    public void GetUserData(object? context, string key, Action<string?, string?> answer) =>
+        Answer("data", error => answer(error is null ? "true" : null, error));
     public void SetDisplayName(object? context, string name, Action<string?> answer) => Answer("name", answer);
     public void SetAvatarUrl(object? context, string url, Action<string?> answer) => Answer("avatar", answer);
-    public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => Answer(function, error => answer(error is null ? Startup ?? Json.Write(Known()) : null, error));
-    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => Answer("board", error => answer(error is null ? Board is null ? Known(query) : Board(query) : null, error));
+    public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) =>
+        Answer(function, error => answer(error is null ? Startup ?? Json.Write(Known()) : null, error));
+    public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) =>
+        Answer("board", error => answer(error is null ? Board is null ? Known(query) : Board(query) : null, error));
 
     string Face(string name) => Faces?.Of(name) ?? "";
 
     LeaderBoardResult Known(LeaderBoardQuery asked) => new(
-        [.. people.Take(asked.Rows).Select((one, i) => new LeaderBoardRow(i, one.Name, 412 - 17 * i - i * i % 5, Face(one.Face), one.Name == PlayerName ? PlayerId : "P" + i))],
+        [.. people.Take(asked.Rows)
+            .Select((one, i) => new LeaderBoardRow(i, one.Name, 412 - 17 * i - i * i % 5, Face(one.Face), one.Name == PlayerName ? PlayerId : "P" + i))],
         new DateTime(2026, 12, 28));
 
     StartupData Known()
     {
-        (string Name, int Won, int Lost, int Drawn)[] played = [("Call Break", 31, 21, 0), ("Ludo", 24, 14, 0), ("Chess", 9, 8, 4), ("Teen Patti", 12, 5, 0), ("Connect Four", 6, 2, 1), ("Hearts", 4, 2, 0), ("Carrom", 0, 0, 0)];
+        (string Name, int Won, int Lost, int Drawn)[] played = [("Call Break", 31, 21, 0), ("Ludo", 24, 14, 0),
+            ("Chess", 9, 8, 4), ("Teen Patti", 12, 5, 0), ("Connect Four", 6, 2, 1), ("Hearts", 4, 2, 0), ("Carrom", 0, 0, 0)];
         var games = (from one in played
                      let game = GameManager.Instance!.AllGames?.FirstOrDefault(game => game.DisplayName == one.Name)
                      where game is not null
@@ -73,8 +81,10 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
         return new()
         {
             DisplayName = PlayerName, AvatarUrl = Face("fox"), CountryCode = "IN", Age = 30,
-            GameStats = [.. games.Select(static pair => new GameStat { GameName = pair.game.UniqueName, GameId = int.Parse(pair.game.Id), WinCount = pair.one.Won, LoseCount = pair.one.Lost, DrawCount = pair.one.Drawn })],
-            GamePool = [.. (GameManager.Instance!.AllGames ?? []).Select(static game => new GameConfig { GameName = game.UniqueName, GameId = game.Id, LeaderBoardNames = game.DisplayName == "Ludo" ? [] : ["week"] })],
+            GameStats = [.. games.Select(static pair => new GameStat { GameName = pair.game.UniqueName,
+                GameId = int.Parse(pair.game.Id), WinCount = pair.one.Won, LoseCount = pair.one.Lost, DrawCount = pair.one.Drawn })],
+            GamePool = [.. (GameManager.Instance!.AllGames ?? []).Select(static game => new GameConfig { GameName = game.UniqueName,
+                GameId = game.Id, LeaderBoardNames = game.DisplayName == "Ludo" ? [] : ["week"] })],
         };
     }
 }

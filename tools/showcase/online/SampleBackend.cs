@@ -87,8 +87,10 @@ public static class SampleBackend
                 case WebRequestData.GameStartApi:
                     me.currentCoin -= stake;
                     int wanted = Json.Read<GameStartRequest>(Body())!.totalPlayer;
-                    var others = people.OrderBy(static _ => random.Next()).Take(wanted).Select(one => new Player { name = one.Name, level = random.Next(3, 30), pictureUrl = $"{server.Address}/faces/{one.Face}" });
-                    return Json.Write(new GameStartResponse { data = new() { matchInfo = new() { matchId = "sample", gameMatchCoin = stake, matchWinCoin = prize, players = [.. others] } } });
+                    var others = people.OrderBy(static _ => random.Next()).Take(wanted)
+                        .Select(one => new Player { name = one.Name, level = random.Next(3, 30), pictureUrl = $"{server.Address}/faces/{one.Face}" });
+                    return Json.Write(new GameStartResponse { data = new() { matchInfo = new() { matchId = "sample",
+                        gameMatchCoin = stake, matchWinCoin = prize, players = [.. others] } } });
                 case WebRequestData.GameOverApi:
                     if (Json.Read<GameOverRequest>(Body())!.position == 1) me.currentCoin += prize;
                     return Json.Write(new GameOverResponse { data = new() { player = me } });
@@ -101,7 +103,8 @@ public static class SampleBackend
     {
         var board = new LeaderBoard();
         for (int i = 0; i < people.Length; i++)
-            board.leaderboard.Add(new() { position = i + 1, name = people[i].Name, level = 24 - i, coin = 41200 - 3100 * i, pictureUrl = $"{server.Address}/faces/{people[i].Face}" });
+            board.leaderboard.Add(new() { position = i + 1, name = people[i].Name, level = 24 - i,
+                coin = 41200 - 3100 * i, pictureUrl = $"{server.Address}/faces/{people[i].Face}" });
         board.leaderboard[5] = board.myInfo = new() { position = 6, name = me.name, level = me.level, coin = 25700, pictureUrl = me.pictureUrl };
         return board;
     }

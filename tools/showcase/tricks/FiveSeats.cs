@@ -55,7 +55,9 @@ public sealed class Records : TrickGameDataController<State, Card>;
 
 public sealed class Trick : TrickRound
 {
-    protected override int FirstLeader => players.MinBy(seat => seat.distributedCards.Where(card => card.CardType == CardType.CLUB).Select(card => card.Value).DefaultIfEmpty(99).Min())!.indexInPlayerPool;
+    protected override int FirstLeader =>
+        players.MinBy(seat => seat.distributedCards.Where(card => card.CardType == CardType.CLUB)
+            .Select(card => card.Value).DefaultIfEmpty(99).Min())!.indexInPlayerPool;
 
     protected override int Worth(RoundData trick) => trick.CardsInOrder.Count(card => card.CardType == CardType.HEART);
 

@@ -21,7 +21,8 @@ public sealed class ThreeSeatsScene() : TrickTableScene("Three seats", "threesea
     public static List<ICard> Legal(List<ICard> hand, List<ICard> trick) =>
         trick.Count > 0 && hand.OfSuit(trick[0].CardType) is { Count: > 0 } following ? following : hand;
 
-    protected override string TextOfRules => "<b>Say how many tricks</b> you will win. Whoever wins exactly so many gets ten points, and one for each.\nClubs are trump.";
+    protected override string TextOfRules =>
+        "<b>Say how many tricks</b> you will win. Whoever wins exactly so many gets ten points, and one for each.\nClubs are trump.";
 
     protected override TrickUIManager MakeInterface() => new Screen();
 
