@@ -109,8 +109,7 @@ public sealed class ChatTests : IDisposable
 
         Page.m_InputField.Text = "Here I am";
         Page.m_SentButton.Click();
-        ChatManager.Instance!.MessageReceived([new() { ID = MadeUpServices.PlayerId, Name = "Riya Sen", PhotoUrl = "1", Message = "Here I am" }]);
-        Until(() => Page.m_InputField.Text == "" && Math.Abs(list.Longest - list.Offset) < 1);
+        Until(() => Bubbles[^1].Text == "Here I am" && Page.m_InputField.Text == "" && Math.Abs(list.Longest - list.Offset) < 1);
 
         list.Scrolled!(new(0, -20));
         world.Play(1);
