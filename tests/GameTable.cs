@@ -78,7 +78,8 @@ sealed class GameTable : IDisposable
     public static IEnumerable<Vector2> Grips(float radius)
     {
         var random = new Random(20);
-        for (int i = 0; i < 20; i++) yield return Vector2.Transform(new(radius * MathF.Sqrt(random.NextSingle()), 0), Matrix3x2.CreateRotation(random.NextSingle() * MathF.Tau));
+        for (int i = 0; i < 20; i++)
+            yield return Vector2.Transform(new(radius * MathF.Sqrt(random.NextSingle()), 0), Matrix3x2.CreateRotation(random.NextSingle() * MathF.Tau));
     }
 
     public Vector2 PlaceOf(string name) => (Find(name) ?? throw new InvalidOperationException($"Nothing called \"{name}\" is shown.")).CanvasCentre;

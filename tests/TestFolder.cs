@@ -7,7 +7,8 @@ using Zolo.Engine;
 sealed class TestFolder : IDisposable
 {
     // In memory where that can be had: thousands of saves would wait for the disk each time.
-    static readonly string all = System.IO.Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : System.IO.Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
+    static readonly string all =
+        System.IO.Path.Combine(Directory.Exists("/dev/shm") ? "/dev/shm" : System.IO.Path.GetTempPath(), "zolo-" + Guid.NewGuid().ToString("N"));
     static int count;
 
     /// <summary>Holds for tests that ask for no folder.</summary>

@@ -27,7 +27,9 @@ class TrickTable
     public TrickUIManager Screen => Find<TrickUIManager>();
 
     /// <summary>The faces and names round the table.</summary>
-    public string People => string.Join(", ", Screen.AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!).Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
+    public string People =>
+        string.Join(", ", Screen.AvatarPos.Select(holder => holder.GetBelow<AvatarUI>()!)
+            .Select(seat => $"{seat.AvatarName!.Text} {seat.AvatarImage!.Art!.Name}"));
 
     public double Now => world.Now;
     public void Turn(int width, int height) => world.Screen.Resize(width, height);
@@ -38,7 +40,8 @@ class TrickTable
     /// <summary>Taps a button by its text or name; false when it is not there to be tapped.</summary>
     public bool Tap(string name)
     {
-        var button = world.Scenes.Reverse().SelectMany(scene => scene.Root.GetAllBelow<Button>()).FirstOrDefault(button => button.IsActive && ((button as Look.PushButton)?.Text ?? button.Name) == name);
+        var button = world.Scenes.Reverse().SelectMany(scene => scene.Root.GetAllBelow<Button>())
+            .FirstOrDefault(button => button.IsActive && ((button as Look.PushButton)?.Text ?? button.Name) == name);
         return button is not null && Tap(button, button.Size / 2);
     }
 
@@ -99,10 +102,12 @@ class TrickTable
     public static List<ICard> Cards<TCard>(string text) where TCard : ICard, new() =>
         [.. from suit in text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
             from value in suit[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            select (ICard)new TCard { CardType = (CardType)"CDHS".IndexOf(suit[0]), Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
+            select (ICard)new TCard { CardType = (CardType)"CDHS".IndexOf(suit[0]),
+                Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
 
     /// <summary>The same text from cards.</summary>
     public static string Text(IEnumerable<ICard> cards) =>
         string.Join(", ", cards.GroupBy(card => card.CardType).OrderByDescending(suit => suit.Key).Select(suit => "CDHS"[(int)suit.Key] + " " +
-            string.Join(" ", suit.OrderByDescending(card => card.Value).Select(card => card.Value switch { 14 => "A", 13 => "K", 12 => "Q", 11 => "J", var v => v.ToString() }))));
+            string.Join(" ", suit.OrderByDescending(card => card.Value)
+                .Select(card => card.Value switch { 14 => "A", 13 => "K", 12 => "Q", 11 => "J", var v => v.ToString() }))));
 }

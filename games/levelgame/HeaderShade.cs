@@ -29,7 +29,8 @@ public sealed class HeaderShade : Node
     static Picture Dusk => Pictures.Drawn(":levelgame header shade", 8, height, static canvas =>
     {
         var plum = Palette.Of(0x3A1245);
-        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, height), [plum.Fade(0.96f), plum.Fade(0.9f), plum.Fade(0)], [0, 0.62f, 1], SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, height),
+            [plum.Fade(0.96f), plum.Fade(0.9f), plum.Fade(0)], [0, 0.62f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(0, 0, 8, height, paint);
     });
 }

@@ -90,7 +90,8 @@ public sealed class CoinLobbyTests : CoinVisit
         Lose(20);
         Hub.RestartCurrentGameLevel();
         ComeBack();
-        Assert.Equal(["m1", "m2"], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => Json.Read<TrovServer.Game.GameOverRequest>(one.Body)!.matchId));
+        Assert.Equal(["m1", "m2"], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi)
+            .Select(static one => Json.Read<TrovServer.Game.GameOverRequest>(one.Body)!.matchId));
 
         void Lose(int left)
         {

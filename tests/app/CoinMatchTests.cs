@@ -14,7 +14,8 @@ public class CoinMatchTests
     {
         public Player? PlayerInfo { get; } = new() { name = "Asha", level = 3, currentCoin = 250 };
         public string FirebaseToken { get; set; } = "";
-        public void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) => gamePlayCallback(new MatchInfo { players = [new() { name = "Dev" }] });
+        public void GameStart(int gameId, int totalPlayer, string gameMode, Action<MatchInfo?> gamePlayCallback) =>
+            gamePlayCallback(new MatchInfo { players = [new() { name = "Dev" }] });
         public void GameOver(int position, int totalRound, Action<GameOverData?> gameOverCallback) => gameOverCallback(null);
         public void GiveUp() { }
         public void ShowLeaderboard(string gameId, bool isFriend) { }
@@ -36,7 +37,8 @@ public class CoinMatchTests
         Assert.Equal(3, listed.Length);
 
         // The list of games doesn't know it, and it begins with a scene of its own.
-        var coins = new Game { Id = "901", DisplayName = "Hearts for coins", LoadingScene = SceneReference.To<MatchMaking>("match_making"), GameScenes = listed.Single(static game => game.DisplayName == "Hearts").GameScenes };
+        var coins = new Game { Id = "901", DisplayName = "Hearts for coins", LoadingScene = SceneReference.To<MatchMaking>("match_making"),
+            GameScenes = listed.Single(static game => game.DisplayName == "Hearts").GameScenes };
         hub.OpenGame(coins);
         world.Step(3);
         ServerManager.Instance!.GameStart(2, "coins", match => { if (match is not null) hub.LoadGameScene(0); });
@@ -58,7 +60,8 @@ public class CoinMatchTests
             world.Step(4);
             Assert.Equal(game.GameScenes[0].ScenePath, Shown(world).Name);
             Assert.DoesNotContain("Dev", Names());
-            Assert.All(Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count), static seat => Assert.NotNull(ProfileLoader.instance!.GetProfilePicByIndex(seat)));
+            Assert.All(Enumerable.Range(0, ProfileLoader.instance!.ProfileSlots.Count),
+                static seat => Assert.NotNull(ProfileLoader.instance!.GetProfilePicByIndex(seat)));
         }
     }
 

@@ -20,7 +20,8 @@ public class GamesTests
         Assert.Empty(Twice(scenes.Select(static scene => MatchOf(scene.Make())).OfType<string>()));
     }
 
-    static IEnumerable<string> Twice(IEnumerable<string> names) => names.GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key);
+    static IEnumerable<string> Twice(IEnumerable<string> names) =>
+        names.GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key);
 
     /// <summary>Where a table of cards saves its match.</summary>
     static string? MatchOf(Scene scene)

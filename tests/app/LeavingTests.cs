@@ -10,9 +10,11 @@ using ZoloKit.GameManagementSystem;
 public class LeavingTests
 {
     /// <summary>Their restart asks nothing: it begins the same level again.</summary>
-    static readonly string[] levels = ["Candy Match", "Bead Sort", "Pull the Pin", "Parking Puzzle", "Pillars", "Stealth Hunter 3D", "Bubble Shooter", "Trick Puzzles", "Stealth Hunter 2D"];
+    static readonly string[] levels = ["Candy Match", "Bead Sort", "Pull the Pin", "Parking Puzzle",
+        "Pillars", "Stealth Hunter 3D", "Bubble Shooter", "Trick Puzzles", "Stealth Hunter 2D"];
 
-    public static TheoryData<string> Played => [.. Games.All.Where(static game => game.GameType != Game.Type.LIVE).Select(static game => game.DisplayName).Distinct()];
+    public static TheoryData<string> Played =>
+        [.. Games.All.Where(static game => game.GameType != Game.Type.LIVE).Select(static game => game.DisplayName).Distinct()];
 
     World world = null!;
 

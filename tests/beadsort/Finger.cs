@@ -47,7 +47,8 @@ sealed class Finger
         Assert.Equal(beads, Levels.Beads.Count);
         Assert.DoesNotContain(Levels.Beads, static bead => bead.State == BeadState.Pooled);
         Assert.Equal(Sucker.Carried.Count, Levels.Beads.Count(static bead => bead.State == BeadState.Carried));
-        Assert.All(Levels.Beads, static bead => Assert.True(MathF.Abs(bead.Position.X) < 12 && MathF.Abs(bead.Position.Z) < 14 && bead.Position.Y is > -1 and < 20, bead.Position.ToString()));
+        Assert.All(Levels.Beads, static bead => Assert.True(MathF.Abs(bead.Position.X) < 12
+            && MathF.Abs(bead.Position.Z) < 14 && bead.Position.Y is > -1 and < 20, bead.Position.ToString()));
     }
 
     /// <summary>Under the sucker, so that it stays where it is.</summary>
@@ -94,7 +95,8 @@ sealed class Finger
     {
         if (!Levels.Beads.Any(bead => bead.type == colour && bead.isPickable)) return false;
         // The fullest of its trays is not the one that needs them.
-        var home = Levels.currentBeadHolders.Where(holder => holder.beadType == colour).MinBy(static holder => holder.currentBeadCount / (float)holder.maxBeadCount)!;
+        var home = Levels.currentBeadHolders.Where(holder => holder.beadType == colour)
+            .MinBy(static holder => holder.currentBeadCount / (float)holder.maxBeadCount)!;
         Choose(colour);
         Press();
         for (int i = 0; i < 30 && Sucker.Carried.Count < most; i++)

@@ -16,7 +16,8 @@ public class LevelTests
             Assert.InRange(level.maxBeadCount, 20, BeadCreator.spawnNumber - 1);
             var beads = level.allHolderData.SelectMany(static holder => holder.allSpawnDivisions).ToArray();
             foreach (var colour in level.allHolderData.GroupBy(static holder => holder.beadType))
-                Assert.Equal(colour.Sum(static holder => holder.maxBeadCount), beads.Where(part => part.beadType == colour.Key).Sum(static part => part.beadCount));
+                Assert.Equal(colour.Sum(static holder => holder.maxBeadCount),
+                    beads.Where(part => part.beadType == colour.Key).Sum(static part => part.beadCount));
             Assert.Equal(level.allHolderData.Sum(static holder => holder.maxBeadCount), level.maxBeadCount);
             Assert.Contains(level.allHolderData, static holder => holder.allSpawnDivisions.Any(part => part.beadType != holder.beadType && part.beadCount > 0));
         });

@@ -40,7 +40,8 @@ public class RuleTests
         var (home, other) = (finger.Levels.currentBeadHolders[0], finger.Levels.currentBeadHolders[1]);
         finger.Choose(BeadType.red);
         finger.Press();
-        while (finger.Levels.Beads.FirstOrDefault(static bead => bead.type == BeadType.red && bead.isPickable) is { } next) finger.DragTo(new(next.Position.X, next.Position.Z));
+        while (finger.Levels.Beads.FirstOrDefault(static bead => bead.type == BeadType.red && bead.isPickable) is { } next)
+            finger.DragTo(new(next.Position.X, next.Position.Z));
         finger.DragTo(other.Shape.Middle);
         finger.Throw(home.Shape.Middle);
         finger.World.Play(1);
@@ -113,7 +114,8 @@ public class RuleTests
         }
         finger.World.Play(12);
         finger.CountBeads();
-        Assert.All(finger.Levels.Beads, static bead => Assert.True(bead.Holder is not null && bead.Body!.Velocity.Length() < 0.2f, $"{bead.State} {bead.Position} {bead.Body?.Velocity}"));
+        Assert.All(finger.Levels.Beads,
+            static bead => Assert.True(bead.Holder is not null && bead.Body!.Velocity.Length() < 0.2f, $"{bead.State} {bead.Position} {bead.Body?.Velocity}"));
     }
 
     [Fact]

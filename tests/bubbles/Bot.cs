@@ -24,7 +24,8 @@ static class Bot
         else if (match.BombCount > 0) match.Select(ShootBubbleType.BOMB);
         if (match.shootBubbleType != ShootBubbleType.NORMAL)
         {
-            var wide = Ways(match).MaxBy(path => match.shootBubbleType == ShootBubbleType.FIRE ? path.Met.Count : path.Cell?.Neighbours.Sum(near => near.Neighbours.Count(static cell => cell.Bubble is not null)) ?? -1)!;
+            var wide = Ways(match).MaxBy(path => match.shootBubbleType == ShootBubbleType.FIRE ? path.Met.Count
+                : path.Cell?.Neighbours.Sum(near => near.Neighbours.Count(static cell => cell.Bubble is not null)) ?? -1)!;
             return match.ShootBubble(wide)!;
         }
         var (path, swaps) = Wish(match);
@@ -69,7 +70,8 @@ static class Bot
         for (int i = 0; i < group.Count; i++)
             group.AddRange(group[i].Neighbours.Where(near => near.Bubble is { HasColor: true } bubble && bubble.Is(color) && !group.Contains(near)));
         if (group.Count < 3) return group.Count - 1 + landed.Row * 0.01f;
-        var gone = group.Where(static cell => cell.Bubble?.Type is not (BubbleType.CHAINED or BubbleType.DOUBLE_CHAINED or BubbleType.WATER_BUBBLE)).ToHashSet();
+        var gone =
+            group.Where(static cell => cell.Bubble?.Type is not (BubbleType.CHAINED or BubbleType.DOUBLE_CHAINED or BubbleType.WATER_BUBBLE)).ToHashSet();
         var safe = new HashSet<BubbleCell>(grid.Bubbles.Where(cell => cell.Row == 0 && !gone.Contains(cell)));
         var open = new Queue<BubbleCell>(safe);
         while (open.TryDequeue(out var cell))

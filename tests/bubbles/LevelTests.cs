@@ -39,7 +39,8 @@ public class LevelTests(ITestOutputHelper output)
         const int levels = 80;
         int won = 0;
         for (int seed = 0; seed < levels; seed++)
-            if (Played(GridCreator.CreateNewPGLevel(new() { difficulty = difficulty, realUser = false }, new(), new(seed)), seed).winLoseStatus == WinLoseStatus.Win) won++;
+            if (Played(GridCreator.CreateNewPGLevel(new() { difficulty = difficulty, realUser = false }, new(), new(seed)),
+                seed).winLoseStatus == WinLoseStatus.Win) won++;
         output.WriteLine($"{difficulty}: {won} of {levels}");
         Assert.True(won >= atLeast * levels, $"{won}");
     }
@@ -48,8 +49,10 @@ public class LevelTests(ITestOutputHelper output)
     public void Levels_keep_their_colours_in_one_number()
     {
         var level = LevelReader.Read("3 1 2 3\nbp yy g . # r9 . . . . .");
-        Assert.Equal([new(BubbleType.NORMAL, BubbleColor.BLUE, BubbleColor.PINK), new(BubbleType.NORMAL, BubbleColor.YELLOW), new(BubbleType.NORMAL, BubbleColor.GREEN), null,
-            new(BubbleType.STONE, BubbleColor.NONE), new Bubble(BubbleType.COUNTER_BUBBLE, BubbleColor.RED, Count: 9)], Enumerable.Range(0, 6).Select(cell => level[cell]));
+        Assert.Equal([new(BubbleType.NORMAL, BubbleColor.BLUE, BubbleColor.PINK),
+            new(BubbleType.NORMAL, BubbleColor.YELLOW), new(BubbleType.NORMAL, BubbleColor.GREEN), null,
+            new(BubbleType.STONE, BubbleColor.NONE), new Bubble(BubbleType.COUNTER_BUBBLE, BubbleColor.RED, Count: 9)], Enumerable.Range(0, 6).Select(cell =>
+                level[cell]));
         Assert.Equal(4, level.Rows);
 
         var field = new Grid2(LevelData.Columns, 1);

@@ -66,7 +66,9 @@ public class RuleTests
         Assert.Equal([1, 1, 2], Shown());
         Shoot(counters, counters[1, 4], ShootBubbleType.NORMAL);
         Assert.Equal([1], Shown());
-        IEnumerable<int> Shown() => counters.Bubbles.Select(static cell => cell.Bubble!.Value).Where(static bubble => bubble.Type == COUNTER_BUBBLE).Select(static bubble => bubble.CounterSprite);
+        IEnumerable<int> Shown() =>
+            counters.Bubbles.Select(static cell => cell.Bubble!.Value)
+                .Where(static bubble => bubble.Type == COUNTER_BUBBLE).Select(static bubble => bubble.CounterSprite);
 
         // A hole takes the shot; slime alone never makes a match; either colour of two counts.
         var hole = Grid(". . . r r @ . . . . .");

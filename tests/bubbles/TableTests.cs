@@ -111,7 +111,8 @@ public class TableTests
 
         var later = new OfflineDataHandler(new(2));
         Assert.Equal(level.colors, later.LoadProceduralLevelData(30).colors);
-        Assert.Equal((2, 6000, 2, 25), (OfflineDataHandler.GetLevelStarData(30), OfflineDataHandler.GetLevelScoreData(30), later.User.levelsPlayed, later.User.averageUsedBubbles));
+        Assert.Equal((2, 6000, 2, 25),
+            (OfflineDataHandler.GetLevelStarData(30), OfflineDataHandler.GetLevelScoreData(30), later.User.levelsPlayed, later.User.averageUsedBubbles));
         Assert.Equal(BubbleType.ICE, later.CheckForNewSpecialBubble([BubbleType.NORMAL, BubbleType.STONE, BubbleType.ICE]));
 
         foreach (string file in Directory.GetFiles(DataFolder.Path, "ZOLO_BubbleShooter_*")) File.WriteAllText(file, "damaged");

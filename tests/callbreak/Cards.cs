@@ -15,7 +15,8 @@ static class Cards
     public static List<ICard> Of(string text) =>
         [.. from suit in text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
             from value in suit[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            select (ICard)new Card { CardType = (CardType)"CDHS".IndexOf(suit[0]), Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
+            select (ICard)new Card { CardType = (CardType)"CDHS".IndexOf(suit[0]),
+                Value = value switch { "A" => 14, "K" => 13, "Q" => 12, "J" => 11, _ => int.Parse(value) } }];
 
     public static string Text(IEnumerable<ICard> cards) => Zolo.Tests.TrickTable.Text(cards);
 }

@@ -52,7 +52,8 @@ public class RulesTests
     public void Bids(string hand, int lowest, int highest)
     {
         var random = new Random(5);
-        var bids = Enumerable.Range(0, 200).Select(_ => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(Cards.Of(hand), CardType.SPADE, random), random)).Distinct().Order().ToArray();
+        var bids = Enumerable.Range(0, 200)
+            .Select(_ => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(Cards.Of(hand), CardType.SPADE, random), random)).Distinct().Order().ToArray();
         Assert.Equal(lowest == highest ? [lowest] : [lowest, highest], bids);
     }
 

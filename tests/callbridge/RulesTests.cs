@@ -28,7 +28,8 @@ public class RulesTests
     [InlineData("H 9", "S A 2, C 3", "", "S A 2")]                    // void: trump it
     [InlineData("H 9, S 4", "S A 2, C 3", "", "S A 2, C 3")]          // unless somebody has
     [InlineData("H 9", "D 4, C 3", "", "D 4, C 3")]
-    public void LegalCards(string trick, string hand, string gone, string legal) => Assert.Equal(legal, Text(CallBridgeRules.LegalCards(Cards(hand), Cards(trick), Cards(gone))));
+    public void LegalCards(string trick, string hand, string gone, string legal) =>
+        Assert.Equal(legal, Text(CallBridgeRules.LegalCards(Cards(hand), Cards(trick), Cards(gone))));
 
     [Theory]
     [InlineData("", "H K 9 6 4, S 2", "", 3, 0, "H 6")]              // the ace is still out
@@ -62,7 +63,8 @@ public class RulesTests
                 var pack = tricks.Pack<CallBridgeCard>().ToArray();
                 random.Shuffle(pack);
                 var hands = tricks.Deal([.. pack]).Select(hand => HandOrder.Sorted(hand)).ToArray();
-                int[] calls = [.. hands.Select(hand => deal == 0 ? 0 : CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(hand, CardType.SPADE, random), random))], won = new int[4];
+                int[] calls = [.. hands.Select(hand => deal == 0 ? 0
+                    : CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(hand, CardType.SPADE, random), random))], won = new int[4];
                 var gone = new List<ICard>();
                 int leader = deal % 4;
                 while (hands[0].Count > 0)
@@ -73,7 +75,8 @@ public class RulesTests
                         int seat = (leader + i) % 4;
                         var card = CallBridgeBot.Choose(hands[seat], trick, gone, calls[seat], won[seat]);
                         if (trick.Count > 0 && hands[seat].Any(other => other.CardType == trick[0].CardType)) Assert.Equal(trick[0].CardType, card.CardType);
-                        if (trick.Count == 0 && card.CardType == CardType.SPADE) Assert.True(tricks.IsBroken(gone) || hands[seat].All(other => other.CardType == CardType.SPADE));
+                        if (trick.Count == 0 && card.CardType == CardType.SPADE)
+                            Assert.True(tricks.IsBroken(gone) || hands[seat].All(other => other.CardType == CardType.SPADE));
                         Assert.True(hands[seat].Remove(card));
                         trick.Add(card);
                     }

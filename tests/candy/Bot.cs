@@ -73,7 +73,9 @@ sealed class Bot(bool isGreedy, int seed)
         return pair switch
         {
             SpecialCandyType.NONE => 0,
-            SpecialCandyType.COLOR_BOMB_AND_OTHER => candy.m_Type.IsSpecial() && other.m_Type.IsSpecial() ? 60 : 12 + Wanted(candy.m_Type == CandyType.COLOR_BOMB ? other : candy) * 8,
+            SpecialCandyType.COLOR_BOMB_AND_OTHER => candy.m_Type.IsSpecial() && other.m_Type.IsSpecial()
+                ? 60
+                : 12 + Wanted(candy.m_Type == CandyType.COLOR_BOMB ? other : candy) * 8,
             SpecialCandyType.STRIPED_AND_STRIPED => 26,
             SpecialCandyType.WRAPPED_AND_STRIPED => 45,
             _ => 30,
@@ -88,7 +90,8 @@ sealed class Bot(bool isGreedy, int seed)
         int across = left + right + 1, along = down + up + 1;
         if (across < 3 && along < 3) return 0;
         double worth = Cell(place.column, place.row, candy);
-        if (across >= 3) for (int i = -left; i <= right; i++) if (i != 0) worth += Cell(place.column + i, place.row, board.GetCandy(place.column + i, place.row)!);
+        if (across >= 3)
+            for (int i = -left; i <= right; i++) if (i != 0) worth += Cell(place.column + i, place.row, board.GetCandy(place.column + i, place.row)!);
         if (along >= 3) for (int i = -down; i <= up; i++) if (i != 0) worth += Cell(place.column, place.row + i, board.GetCandy(place.column, place.row + i)!);
         worth += Math.Max(across, along) switch { >= 5 => 22, 4 => 9, _ => across >= 3 && along >= 3 ? 9 : 0 };
         return worth;
@@ -96,7 +99,8 @@ sealed class Bot(bool isGreedy, int seed)
         int Run(int x, int y)
         {
             int length = 0;
-            while (board.GetCandy(place.column + x * (length + 1), place.row + y * (length + 1)) is { } next && next != candy && next.m_Color == candy.m_Color) length++;
+            while (board.GetCandy(place.column + x * (length + 1), place.row + y * (length + 1)) is { } next && next != candy && next.m_Color == candy.m_Color)
+                length++;
             return length;
         }
     }

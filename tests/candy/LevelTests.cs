@@ -25,7 +25,8 @@ public class LevelTests
     [Fact]
     public void A_level_can_be_loaded_into_the_editor_and_written_again()
     {
-        var level = LevelReader.Read("", ["moves 9", "rating 2", "goal red 9", "goal jelly 1", "liquorice 3", "exits 2", "board", "..1.", "--.-", "j.A.", "...."]);
+        var level =
+            LevelReader.Read("", ["moves 9", "rating 2", "goal red 9", "goal jelly 1", "liquorice 3", "exits 2", "board", "..1.", "--.-", "j.A.", "...."]);
         Assert.Equal(((int)TileType.JELLY, 4), (level.types[1], level.EndPositions[0]));
         var editor = new CandyMatchLevelEditor.Board { ROW = level.ROW, COL = level.COL };
         editor.Init();

@@ -69,7 +69,10 @@ public class RulesTests
         Assert.Null(shop.Board.AllCandy[4, 3]);
     }
 
-    /// <summary>Three red ones are cleared in the lowest row. The tile stands in one of its cells, beside one of them, or above two that lie next to each other.</summary>
+    /// <summary>
+    /// Three red ones are cleared in the lowest row. The tile stands in one of its cells, beside one of them, or above two
+    /// that lie next to each other.
+    /// </summary>
     [Theory]
     [InlineData('j', 0, 0, 0)]
     [InlineData('c', 0, 0, 0)]
@@ -101,7 +104,8 @@ public class RulesTests
         shop.Board.Resolve();
 
         // A column falls: the cherry arrives.
-        shop = new Sweetshop(["moves 20", "goal cherry 1", "exits 4"], [".......", ".......", ".......", ".......", "......."]).Reds("..r....", "...r...", "...r...").Lay(3, 3, CHERRY);
+        shop = new Sweetshop(["moves 20", "goal cherry 1", "exits 4"], [".......", ".......", ".......", ".......", "......."])
+            .Reds("..r....", "...r...", "...r...").Lay(3, 3, CHERRY);
         shop.Swap(2, 2, RIGHT);
         shop.Board.Resolve();
         Assert.True(shop.Flow.IsTargetDone);

@@ -53,7 +53,8 @@ public class TableTests
         table.Tap("Play", 4);
         var board = new LevelPlayer(table).Board;
         foreach (string booster in (string[])["Lollipop", "Switch"])
-            foreach (var putBack in (Action[])[() => table.World.Input.Press(Key.Escape), () => table.Tap("Put back"), () => table.Tap(booster == "Switch" ? "Your next swap costs no move" : "Tap a sweet to smash it")])
+            foreach (var putBack in (Action[])[() => table.World.Input.Press(Key.Escape), () => table.Tap("Put back"),
+                () => table.Tap(booster == "Switch" ? "Your next swap costs no move" : "Tap a sweet to smash it")])
             {
                 table.Tap(booster);
                 Assert.Equal(2, Save.GetData(booster.ToUpperInvariant(), 3));

@@ -47,7 +47,8 @@ public class WholeLevelTests(ITestOutputHelper output)
             }
         });
         for (int level = 0; level < levels.Count; level++)
-            output.WriteLine($"level {level + 1,2}: {levels[level].BaseChallengeInfo.NumberOfMoves} moves, greedy {won[level].Greedy} %, at random {won[level].Random} %, {won[level].Stars / won[level].Greedy:0.0} stars");
+            output.WriteLine($"level {level + 1,2}: {levels[level].BaseChallengeInfo.NumberOfMoves} moves, greedy "
+                + $"{won[level].Greedy} %, at random {won[level].Random} %, {won[level].Stars / won[level].Greedy:0.0} stars");
 
         Assert.True(won.Take(10).Average(static level => level.Greedy) > 95);
         Assert.InRange(won.TakeLast(10).Average(static level => level.Greedy), 33, 50);

@@ -37,7 +37,8 @@ sealed class HighCardDeck : Deck
     public required int Seed { get; init; }
     public required HighCardMatch Match { get; init; }
 
-    public override List<ICard> Build() => [.. from suit in Enumerable.Range(0, 4) from value in Enumerable.Range(2, 13) select new HighCard { CardType = (CardType)suit, Value = value }];
+    public override List<ICard> Build() =>
+        [.. from suit in Enumerable.Range(0, 4) from value in Enumerable.Range(2, 13) select new HighCard { CardType = (CardType)suit, Value = value }];
 
     /// <summary>The same cards for the same deal of the same match, so that a resumed match can be compared.</summary>
     public override void ShuffleCards()
@@ -147,7 +148,8 @@ sealed class HighCardRecords : GameDataController
 {
     public override IGameData PrepareData() => new HighCardState();
 
-    public override RecordCatalog Records() => base.Records().Add<HighCard>("HighCard.HighCard", "HighCard").Add<HighCardState>("HighCard.HighCardState", "HighCard");
+    public override RecordCatalog Records() =>
+        base.Records().Add<HighCard>("HighCard.HighCard", "HighCard").Add<HighCardState>("HighCard.HighCardState", "HighCard");
 }
 
 sealed class HighCardMatch : GameController
@@ -162,5 +164,6 @@ sealed class HighCardMatch : GameController
 
     public override bool ProceedToNextGame() => !IsMatchOver();
 
-    public override void FinalScoreCalculation() => Totals = [.. Enumerable.Range(0, 4).Select(seat => mGameData.AllGameData.Sum(deal => deal.scoreOfAllPlayers[seat]))];
+    public override void FinalScoreCalculation() =>
+        Totals = [.. Enumerable.Range(0, 4).Select(seat => mGameData.AllGameData.Sum(deal => deal.scoreOfAllPlayers[seat]))];
 }

@@ -81,7 +81,8 @@ public sealed class DialogTests : IDisposable
     public void Enter_and_Space_press_the_main_button_of_the_topmost_window()
     {
         int pressed = 0;
-        var window = table.Scene.Root.Add(new QuestionWindow("Refill", "More chips?", "", PushButton.Danger("Leave"), PushButton.Primary("Watch", () => pressed++)));
+        var window =
+            table.Scene.Root.Add(new QuestionWindow("Refill", "More chips?", "", PushButton.Danger("Leave"), PushButton.Primary("Watch", () => pressed++)));
         int After(Key key)
         {
             table.World.Input.Press(key);

@@ -61,7 +61,8 @@ public class EndPanelTests
     public void In_a_wide_window_it_stands_beside_a_board(bool isBeside, float left, float right)
     {
         var world = new World();
-        var panel = new EndPanel { StandsBeside = isBeside, Paper = new Standings([.. Enumerable.Range(1, 6).Select(static seat => new Ranked("Seat " + seat, "" + seat))]) };
+        var panel = new EndPanel { StandsBeside = isBeside,
+            Paper = new Standings([.. Enumerable.Range(1, 6).Select(static seat => new Ranked("Seat " + seat, "" + seat))]) };
         var stage = new Node("Stage").Sized(1280, 720);
         stage.Add(panel);
         panel.Show(Ending.Drawn);

@@ -101,7 +101,8 @@ public sealed class PanelTests
         sheet.SetTotalScores([.. Enumerable.Range(20, seats).Select(static score => score.ToString())]);
         sheet.Look();
         table.World.Play(1);
-        Assert.All(Enumerable.Range(0, seats), seat => Assert.True(table.Shows("Seat " + seat) && table.Shows((10 + seat).ToString()) && table.Shows((20 + seat).ToString())));
+        Assert.All(Enumerable.Range(0, seats),
+            seat => Assert.True(table.Shows("Seat " + seat) && table.Shows((10 + seat).ToString()) && table.Shows((20 + seat).ToString())));
         sheet.HidePanel();
 
         List<string> log = [];
@@ -111,7 +112,8 @@ public sealed class PanelTests
         end.SetTitle(1);
         Log.Written -= listen;
         table.World.Play(1);
-        Assert.Contains("5", end.Node.GetAllBelow<Image>().Single(static image => image.Name == "Top score").Parent!.GetAllBelow<Label>().Select(static label => label.Text));
+        Assert.Contains("5", end.Node.GetAllBelow<Image>()
+            .Single(static image => image.Name == "Top score").Parent!.GetAllBelow<Label>().Select(static label => label.Text));
         Assert.DoesNotContain(log, static line => line.Contains("complete", StringComparison.OrdinalIgnoreCase));
     }
 
@@ -124,7 +126,8 @@ public sealed class PanelTests
         end.SetScores(25, 25, 10);
         end.SetTitle(0);
         table.World.Play(1);
-        Assert.Equal(["Rank 1: Right", "Rank 2: You", "Rank 3: Left"], end.Node.GetAllBelow<Node>().Where(static node => node.Name.StartsWith("Rank", StringComparison.Ordinal))
+        Assert.Equal(["Rank 1: Right", "Rank 2: You", "Rank 3: Left"], end.Node.GetAllBelow<Node>()
+            .Where(static node => node.Name.StartsWith("Rank", StringComparison.Ordinal))
             .Select(static line => line.Name + ": " + line.GetAllBelow<Label>().Last().Text));
         Assert.Single(end.Node.GetAllBelow<Image>(), static image => image.Name == "Top score");
     }
@@ -265,5 +268,6 @@ public sealed class PanelTests
     [InlineData("1.4.2", "1.4", false)]
     [InlineData("2.0", "1.9.9", false)]
     [InlineData("1.4", "1.5-beta", false)]
-    public void Versions_are_compared_by_their_numbers(string build, string remote, bool newer) => Assert.Equal(newer, UpdateChecker.IsNewVersionAvailable(build, remote));
+    public void Versions_are_compared_by_their_numbers(string build, string remote, bool newer) =>
+        Assert.Equal(newer, UpdateChecker.IsNewVersionAvailable(build, remote));
 }

@@ -9,7 +9,8 @@ using ZoloKit.UI;
 /// <summary>Faces, names, scores and the clock of the turn.</summary>
 public sealed class SeatTests
 {
-    static UIProfileSlot[] AddSlots(Stage stage, int count) => [.. Enumerable.Range(0, count).Select(seat => new UIProfileSlot(stage.Add(new Node("Seat " + seat).Sized(96, 96).At(100 + seat * 150, 300)))
+    static UIProfileSlot[] AddSlots(Stage stage, int count) =>
+        [.. Enumerable.Range(0, count).Select(seat => new UIProfileSlot(stage.Add(new Node("Seat " + seat).Sized(96, 96).At(100 + seat * 150, 300)))
     {
         ShowName = seat != 1, ShowScore = seat != 2, ShowProfilePic = seat != 3,
     })];
@@ -24,7 +25,8 @@ public sealed class SeatTests
             seats.MakeProfiles(6);
             Assert.Equal(6, Enumerable.Range(0, 6).Select(seats.GetPictureIndexInAllAvatars).Distinct().Count());
             Assert.Equal(6, Enumerable.Range(0, 6).Select(seats.GetNameByIndex).Distinct().Count());
-            Assert.All(seats.allProfiles[1..], profile => Assert.Equal(seats.AllAvatars[profile._avatarIndex].isMale, seats.AllNames[profile._nameIndex].isMale));
+            Assert.All(seats.allProfiles[1..],
+                profile => Assert.Equal(seats.AllAvatars[profile._avatarIndex].isMale, seats.AllNames[profile._nameIndex].isMale));
         }
         Assert.Equal("You", seats.allAvatarUIs[0].AvatarName!.Text);
         Assert.Equal("", seats.allAvatarUIs[1].AvatarName!.Text);
@@ -39,7 +41,8 @@ public sealed class SeatTests
         using var table = Sketch.Open(stage => seats = stage.Attach(new ProfileLoader
         {
             ProfileSlots = AddSlots(stage, 4),
-            AllAvatars = [.. Faces.All.Where(static face => !face.IsMale).Take(2).Append(Faces.All.First(static face => face.IsMale)).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
+            AllAvatars = [.. Faces.All.Where(static face => !face.IsMale).Take(2).Append(Faces.All.First(static face => face.IsMale))
+                .Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
             AllNames = [new("Ann", false), new("Bea", false), new("Carl", true)],
         }));
         for (int draw = 0; draw < 50; draw++)
@@ -128,7 +131,8 @@ public sealed class SeatTests
     {
         ParticleManager winners = null!;
         SeatView[] seats = [new(), new()];
-        using var table = Sketch.Open(stage => winners = stage.Attach(new ParticleManager { AvatarPos = [.. seats.Select(seat => stage.Add(new Node("Holder")).Add(seat).Parent!)] }));
+        using var table = Sketch.Open(stage =>
+            winners = stage.Attach(new ParticleManager { AvatarPos = [.. seats.Select(seat => stage.Add(new Node("Holder")).Add(seat).Parent!)] }));
         int told = 0;
         winners.InvokeWinParticle(0, true, () => told++);
         Assert.Equal(1, told);

@@ -61,8 +61,10 @@ sealed class Answers : ICehssCallbacks
     void ICehssCallbacks.CutPiece(char piece) => Write("CutPiece", piece);
     void ICehssCallbacks.PromotePown() => Write("PromotePown");
     void ICehssCallbacks.PromotePownResult(bool success) => Write("PromotePownResult", success);
-    void ICehssCallbacks.KingCheckInfo(bool isGameDraw, King whoChecked, string position, bool isCheckMate) => Write("KingCheckInfo", isGameDraw, whoChecked, position, isCheckMate);
-    void ICehssCallbacks.UndoRedo(bool isUndo, bool success, char resetPiece, List<string> lastMove, string pgn) => Write("UndoRedo", isUndo, success, resetPiece, lastMove, pgn);
+    void ICehssCallbacks.KingCheckInfo(bool isGameDraw, King whoChecked, string position, bool isCheckMate) =>
+        Write("KingCheckInfo", isGameDraw, whoChecked, position, isCheckMate);
+    void ICehssCallbacks.UndoRedo(bool isUndo, bool success, char resetPiece, List<string> lastMove, string pgn) =>
+        Write("UndoRedo", isUndo, success, resetPiece, lastMove, pgn);
     void ICehssCallbacks.ResetBoard() => Write("ResetBoard");
     void ICehssCallbacks.SelectedSquare(List<string> list) => Write("SelectedSquare", list);
     void ICehssCallbacks.MovesHistory(List<string> list) => Write("MovesHistory", list);

@@ -25,7 +25,9 @@ public class EnginesTests
             bool isPromotion = move.Becomes != Kind.Pawn;
             position.Play(move);
             // A new piece is named at once or chosen afterwards.
-            var answers = !isPromotion ? rules.Play(text) : seed % 3 == 0 ? rules.Play(text[..^1] + "=" + text[^1]) : rules.Send("move " + text[..^1], "promote " + text[^1]);
+            var answers = !isPromotion
+                ? rules.Play(text)
+                : seed % 3 == 0 ? rules.Play(text[..^1] + "=" + text[^1]) : rules.Send("move " + text[..^1], "promote " + text[^1]);
 
             string where = $"seed {seed}, {text}: {rules.Fen}";
             Assert.True(Position.TryRead(rules.Fen, out var told), where);
@@ -36,7 +38,8 @@ public class EnginesTests
             {
                 if ((position.Of(position.Side) >> square & 1) == 0) continue;
                 var targets = legal.FindAll(move => move.From == square).Select(move => Name(move.To)).Distinct().Order();
-                Assert.True(targets.SequenceEqual(rules.Targets(Name(square)).Trim('[', ']').Split(' ', StringSplitOptions.RemoveEmptyEntries).Order()), $"{where} from {Name(square)}");
+                Assert.True(targets.SequenceEqual(rules.Targets(Name(square)).Trim('[', ']').Split(' ', StringSplitOptions.RemoveEmptyEntries).Order()),
+                    $"{where} from {Name(square)}");
             }
             if (position.IsBare) return;
         }

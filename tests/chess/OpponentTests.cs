@@ -92,7 +92,8 @@ public class OpponentTests
         foreach (var (fen, answer) in new[]
         {
             ("7k/5K2/8/8/8/8/8/6R1 b - - 0 7", "7... Kh8h7"), ("7k/P7/8/8/8/8/8/K7 w - - 0 9", "9. a8Q"),
-            ("1r5k/P7/8/8/8/8/8/K7 w - - 0 9", "9. axb8Q"), ("7k/8/8/8/8/8/8/K7 w - - 0 1 nonsense", "1. Ka1"), ("7k/5Q2/6K1/8/8/8/8/8 b - - 0 9", "invalid"), ("rubbish", "invalid"),
+            ("1r5k/P7/8/8/8/8/8/K7 w - - 0 9", "9. axb8Q"), ("7k/8/8/8/8/8/8/K7 w - - 0 1 nonsense", "1. Ka1"),
+            ("7k/5Q2/6K1/8/8/8/8/8 b - - 0 9", "invalid"), ("rubbish", "invalid"),
         })
         {
             module.startModule(heard, true, 1000, 2500);

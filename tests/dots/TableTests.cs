@@ -89,7 +89,8 @@ public sealed class TableTests : IDisposable
         {
             var free = Board.Lines.Where(line => !Board.IsDrawn(line)).ToArray();
             var line = free[random.Next(free.Length)];
-            var (from, to) = (new Vector2(line.Column, line.Row), line.IsLevel ? new Vector2(line.Column + 1, line.Row) : new Vector2(line.Column, line.Row + 1));
+            var (from, to) =
+                (new Vector2(line.Column, line.Row), line.IsLevel ? new Vector2(line.Column + 1, line.Row) : new Vector2(line.Column, line.Row + 1));
             if (random.Next(2) == 0) (from, to) = (to, from);
             int drawn = Board.Lines.Count(Board.IsDrawn);
             var (start, end) = (from + grip, from + grip + (to - from) * (0.5f + random.NextSingle()));

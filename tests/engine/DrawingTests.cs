@@ -23,7 +23,8 @@ public sealed class DrawingTests
     sealed class Sheet : Node
     {
         protected override void Draw(Painter painter) =>
-            painter.Picture(Pictures.Drawn(":sheet of the closed scene", 50, 50, canvas => canvas.Clear(Name == "sheet" ? SKColors.Red : SKColors.Blue)), new SKRect(0, 0, 50, 50));
+            painter.Picture(Pictures.Drawn(":sheet of the closed scene", 50, 50, canvas => canvas.Clear(Name == "sheet" ? SKColors.Red : SKColors.Blue)),
+                new SKRect(0, 0, 50, 50));
     }
 
     [Fact]
@@ -89,7 +90,8 @@ public sealed class DrawingTests
         }));
         using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
         var painter = new Painter();
-        foreach (var change in (Action[])[static () => { }, () => spot.X++, () => group.Rotation = 1, () => label.Text = "playing", () => label.Colour = SKColors.Blue, () => group.Opacity = 0.5f, spot.ToFront, () => group.Clips = true])
+        foreach (var change in (Action[])[static () => { }, () => spot.X++, () => group.Rotation = 1, () => label.Text = "playing",
+            () => label.Colour = SKColors.Blue, () => group.Opacity = 0.5f, spot.ToFront, () => group.Clips = true])
         {
             change();
             Assert.False(painter.CanStay(world));

@@ -190,8 +190,10 @@ public sealed class FileTests : IDisposable
     public void Preferences_keep_the_form_of_their_file_and_pass_over_what_they_do_not_know()
     {
         Directory.CreateDirectory(folder);
-        File.WriteAllText(Path.Combine(folder, "preferences.json"), """{"Ints":{"a":-3},"Later":{"x":[1,{}]},"Floats":{"b":0.1,"c":"NaN"},"Texts":{"d":"\u00e9 \"two\""}}""");
-        Assert.Equal((-3, 0.1f, float.NaN, "é \"two\""), (Preferences.GetInt("a", 0), Preferences.GetFloat("b", 0), Preferences.GetFloat("c", 0), Preferences.GetText("d", "")));
+        File.WriteAllText(Path.Combine(folder, "preferences.json"),
+            """{"Ints":{"a":-3},"Later":{"x":[1,{}]},"Floats":{"b":0.1,"c":"NaN"},"Texts":{"d":"\u00e9 \"two\""}}""");
+        Assert.Equal((-3, 0.1f, float.NaN, "é \"two\""),
+            (Preferences.GetInt("a", 0), Preferences.GetFloat("b", 0), Preferences.GetFloat("c", 0), Preferences.GetText("d", "")));
         Preferences.SetInt("a", 4);
         Preferences.Save();
         Assert.Equal("""{"Ints":{"a":4},"Floats":{"b":0.1,"c":"NaN"},"Texts":{"d":"é \"two\""}}""", File.ReadAllText(Path.Combine(folder, "preferences.json")));

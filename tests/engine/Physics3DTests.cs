@@ -40,7 +40,8 @@ public class Physics3DTests : IDisposable
     {
         var (pin, balls) = Shaft(physics, freedom);
         Play(12);
-        Assert.All(balls, ball => Assert.True(ball.Velocity.Length() < 0.3f && ball.Position.Y > -1 && MathF.Abs(ball.Position.X) < 0.65f, $"{ball} {ball.Position} {ball.Velocity}"));
+        Assert.All(balls, ball => Assert.True(ball.Velocity.Length() < 0.3f && ball.Position.Y > -1
+            && MathF.Abs(ball.Position.X) < 0.65f, $"{ball} {ball.Position} {ball.Velocity}"));
         Assert.All(balls, ball => Assert.True(freedom == Freedom.Upright ? ball.Position.Z == 0 : ball.IsAsleep));
         for (int i = 0; i < 40; i++)
         {

@@ -12,7 +12,8 @@ public sealed class PictureSheetTests : IDisposable
     {
         DataFolder.Path = files;
         Directory.CreateDirectory(art);
-        File.WriteAllText(Path.Combine(art, "dot.svg"), """<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="#f00"/></svg>""");
+        File.WriteAllText(Path.Combine(art, "dot.svg"),
+            """<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="#f00"/></svg>""");
         Pictures.Aside = true;
     }
 

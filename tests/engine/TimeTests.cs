@@ -139,7 +139,8 @@ public class TimeTests
         Node Piece() => root.Add(new Node()).At(home).Wide(wideHome);
         Vector2 Home() => root.IsWide ? wideHome : home;
 
-        var (straight, late, joined, bobbing, chasing, inside, scaled) = (Piece(), Piece(), Piece(), Piece(), root.Add(new Node()), Piece().Add(new Node()), root.Add(new Node()).Wide(0, 0, scale: 2));
+        var (straight, late, joined, bobbing, chasing, inside, scaled) =
+            (Piece(), Piece(), Piece(), Piece(), root.Add(new Node()), Piece().Add(new Node()), root.Add(new Node()).Wide(0, 0, scale: 2));
         straight.At(0, 0).MoveTo(home, 1).Then(() => Note("landed"));
         late.At(0, 0).MoveTo(home, 0.2).After(0.7);
         new Sequence(joined.At(0, 0)).Append(joined.MoveY(900, 0.4)).Append(joined.MoveTo(home, 0.4));

@@ -16,7 +16,8 @@ public class RulesTests
     [InlineData("", "S Q, H 3", "S 9", "S Q")]
     [InlineData("", "S Q, H 3", "H 9", "S Q, H 3")]
     [InlineData("", "H 9 3", "S 9", "H 9 3")]
-    public void LegalCards(string trick, string hand, string gone, string legal) => Assert.Equal(legal, Text(HeartsRules.LegalCards(Cards(hand), Cards(trick), Cards(gone))));
+    public void LegalCards(string trick, string hand, string gone, string legal) =>
+        Assert.Equal(legal, Text(HeartsRules.LegalCards(Cards(hand), Cards(trick), Cards(gone))));
 
     [Theory]
     [InlineData("3 13 10 0", "3 13 10 0", -1)]

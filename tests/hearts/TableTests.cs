@@ -90,10 +90,13 @@ public sealed class TableTests : IDisposable
         var stored = new Stored
         {
             NonPlayedCards = saved.NonPlayedCards, PreviousRoundData = saved.PreviousRoundData, CurrentRoundData = saved.CurrentRoundData,
-            AllPlayerCallsInLastGame = new() { [0] = 0, [1] = 0, [2] = 0, [3] = 0 }, AllPlayerWinPointsInLastGame = points.Index().ToDictionary(static seat => seat.Index, static seat => seat.Item),
-            AllPlayerAvatarIndices = new() { [0] = 4, [1] = 0, [2] = 2, [3] = 5 }, AllPlayerAvatarNames = new() { [0] = "You", [1] = "Ava", [2] = "Ben", [3] = "Cem" },
+            AllPlayerCallsInLastGame = new() { [0] = 0, [1] = 0, [2] = 0, [3] = 0 },
+            AllPlayerWinPointsInLastGame = points.Index().ToDictionary(static seat => seat.Index, static seat => seat.Item),
+            AllPlayerAvatarIndices = new() { [0] = 4, [1] = 0, [2] = 2, [3] = 5 },
+            AllPlayerAvatarNames = new() { [0] = "You", [1] = "Ava", [2] = "Ben", [3] = "Cem" },
         };
-        File.WriteAllBytes(Path.Combine(folder.Path, "hearts_sessionData.sav"), new HeartsGameDataController().Records().Add<Stored>("Hearts.HeartsGameData", "Hearts").Write<IGameData>(stored));
+        File.WriteAllBytes(Path.Combine(folder.Path, "hearts_sessionData.sav"), new HeartsGameDataController()
+            .Records().Add<Stored>("Hearts.HeartsGameData", "Hearts").Write<IGameData>(stored));
 
         var again = Open(9);
         again.Tap("Resume");

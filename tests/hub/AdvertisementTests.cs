@@ -145,7 +145,8 @@ public class AdvertisementTests
     [Fact]
     public void A_game_gets_an_interstitial_at_every_so_many_ends_once_one_is_ready()
     {
-        var game = new Game { DisplayName = "Often", InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3, GameScenes = hub.Plain.GameScenes };
+        var game = new Game { DisplayName = "Often", InteristitialState = Game.InteristitialFireState.GAME_END,
+            InteristitialCounter = 3, GameScenes = hub.Plain.GameScenes };
         hub.Manager.CurrentGame = game;
         SystemAnalyticsHandler.OnLeadComplete();
         SystemAnalyticsHandler.OnLeadComplete();
@@ -212,7 +213,8 @@ public class HouseAdvertiserTests
         {
             house.World.Screen.Resize(width, height);
             house.World.Play(0.1);
-            Assert.Equal(shown, house.World.Persistent.Root.GetAllBelow<Label>().Single(static label => label.Text.StartsWith("Have you tried")).Parent!.Opacity);
+            Assert.Equal(shown, house.World.Persistent.Root.GetAllBelow<Label>()
+                .Single(static label => label.Text.StartsWith("Have you tried")).Parent!.Opacity);
         }
     }
 }

@@ -51,7 +51,8 @@ public sealed class BackendMenuTests : BackendTable
 
     void ShowBoard(int entries, string me)
     {
-        string all = string.Join(',', Enumerable.Range(1, entries).Select(static place => $$"""{"name":"P{{place}}","position":{{place}},"coin":{{place * 10}}}"""));
+        string all =
+            string.Join(',', Enumerable.Range(1, entries).Select(static place => $$"""{"name":"P{{place}}","position":{{place}},"coin":{{place * 10}}}"""));
         server.Answer = _ => """{"data":{"globalLeaderBoard":{"leaderboard":[ALL],"myInfo":ME}}}""".Replace("ALL", all).Replace("ME", me);
         bool came = false;
         TrovServerManager.OnLeaderboardInfoUpdate += board => came = board is not null;
@@ -85,7 +86,8 @@ public sealed class BackendMenuTests : BackendTable
     public void A_picture_is_fetched_once_and_never_lands_where_another_is_wanted()
     {
         string url = server.Address + "/a", second = server.Address + "/b";
-        server.File = static path => path switch { "/a" => PictureOf(8, 8), "/b" => PictureOf(16, 24), "/half" => PictureOf(200, 200)[..^60], _ => PictureOf(3000, 8) };
+        server.File = static path =>
+            path switch { "/a" => PictureOf(8, 8), "/b" => PictureOf(16, 24), "/half" => PictureOf(200, 200)[..^60], _ => PictureOf(3000, 8) };
         server.Answer = static _ => "404";
         var image = new Image();
         void Load(string from) => Wait<object>(answer => WebRequest.SetSprite(from, image, () => answer(null)));

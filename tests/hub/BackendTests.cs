@@ -11,7 +11,8 @@ using ZoloKit.GameManagementSystem;
 public sealed class BackendTests : BackendTable
 {
     const string secret = "s3cret-token";
-    static readonly string signedIn = """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"userId":"7","name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
+    static readonly string signedIn =
+        """{"status":true,"message":"Welcome SECRET","data":{"token":"SECRET","player":{"userId":"7","name":"Asha","level":4,"currentCoin":900}}}""".Replace("SECRET", secret);
 
     public BackendTests() => server.Answer = static path =>
         path == WebRequestData.AuthenticationApi ? signedIn : path.Contains("player-info") ? """{"data":{"player":{"userId":"7"}}}""" : "{}";
@@ -76,7 +77,8 @@ public sealed class BackendTests : BackendTable
     }
 
     [Theory]
-    [InlineData("""{"data":null}"""), InlineData("""{"data":{"token":"t","player":[]}}"""), InlineData("""{"data":{"token":"t","player":{"userId":"","name":"Dev","currentCoin":500}}}""")]
+    [InlineData("""{"data":null}"""), InlineData("""{"data":{"token":"t","player":[]}}""")]
+    [InlineData("""{"data":{"token":"t","player":{"userId":"","name":"Dev","currentCoin":500}}}""")]
     public void Without_an_id_it_is_no_player(string reply)
     {
         server.Answer = _ => reply;
@@ -122,7 +124,8 @@ public sealed class BackendTests : BackendTable
         hub.Settle();
         games.GameOver(3, 1, null);
         Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
-        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}""", """{"matchId":"m7","position":-1,"totalRound":1}"""], server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
+        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}""", """{"matchId":"m7","position":-1,"totalRound":1}"""],
+            server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
     }
 
     [Fact]

@@ -81,13 +81,15 @@ public class DeviceTests
         try
         {
             Add(new AudioManager());
-            var named = Add(new BasicAudioManager { allSounds = [new("tune", "card-deal", 1, true, AudioType.MUSIC), new("other", "button", 1, true, AudioType.MUSIC)] });
+            var named = Add(new BasicAudioManager { allSounds = [new("tune", "card-deal", 1, true, AudioType.MUSIC),
+                new("other", "button", 1, true, AudioType.MUSIC)] });
             named.Play("tune");
             named.Play("tune");   // goes on
             named.Play("other");
             named.Play("unknown");
             var heard = AudioManager.instance!.PlayAudioClip("button", 1);
-            Assert.Equal([1f, 1.122f, 2, 4, 4], new[] { 0, 1, 5, 10, 99 }.Select(static link => MathF.Round(AudioManager.instance.PlayLink("button", 1, link)!.Pitch, 3)));
+            Assert.Equal([1f, 1.122f, 2, 4, 4],
+                new[] { 0, 1, 5, 10, 99 }.Select(static link => MathF.Round(AudioManager.instance.PlayLink("button", 1, link)!.Pitch, 3)));
             asked.RemoveRange(3, 5);
             GlobalSettings.instance.ToggleMusic();
             Assert.Null(AudioManager.instance.PlayAudioClip("button", 1));

@@ -21,11 +21,13 @@ sealed class DummyHub
     public readonly Game Plain, WithMenu;
 
     /// <param name="folder">where an earlier hub has left its files; without one it finds none</param>
-    public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null, ISocialLogin? social = null, IProfileService? profiles = null, OnlineSettings? online = null)
+    public DummyHub(HubSettings? settings = null, int seed = 1, string? folder = null,
+        ISocialLogin? social = null, IProfileService? profiles = null, OnlineSettings? online = null)
     {
         DataFolder.Path = folder ?? TestFolder.New();
         World = new World(seed);
-        Plain = new Game { Id = "1", DisplayName = "Plain", AnalyticsPrefix = "plain", SaveFileName = "plain", GameScenes = [SceneReference.To<Empty>("plain_game_scene")] };
+        Plain = new Game { Id = "1", DisplayName = "Plain", AnalyticsPrefix = "plain",
+            SaveFileName = "plain", GameScenes = [SceneReference.To<Empty>("plain_game_scene")] };
         WithMenu = new Game
         {
             Id = "2", DisplayName = "Menu", AnalyticsPrefix = "menu", SaveFileName = "menu", AssociatedLobby = OwnLobby,
@@ -35,12 +37,14 @@ sealed class DummyHub
         var template = new AppTemplate { MainLobby = MainLobby, AllGames = [Plain, WithMenu, Broken], AllOtherLobbies = [OwnLobby] };
         HubObjects.AddTo(World, (settings ?? new HubSettings { ZoloOld = template }) with { ZoloOld = template });
         WidgetObjects.AddTo(World);
-        Manager.OnGameStateChanged += (_, e) => Steps.Add($"{e.StateChangeCommand} {e.Game?.DisplayName}{(e.Lobby is null ? "" : " in " + e.Lobby)}".Trim().Replace("  ", " "));
+        Manager.OnGameStateChanged += (_, e) =>
+            Steps.Add($"{e.StateChangeCommand} {e.Game?.DisplayName}{(e.Lobby is null ? "" : " in " + e.Lobby)}".Trim().Replace("  ", " "));
         OnlineObjects.AddTo(World, social, profiles, online);
     }
 
     /// <summary>A game whose scene cannot be made.</summary>
-    public Game Broken { get; } = new() { Id = "3", DisplayName = "Broken", GameScenes = [new SceneReference("broken_game_scene", () => throw new InvalidOperationException("broken on purpose"))] };
+    public Game Broken { get; } = new() { Id = "3", DisplayName = "Broken",
+        GameScenes = [new SceneReference("broken_game_scene", () => throw new InvalidOperationException("broken on purpose"))] };
 
     public GameManager Manager => GameManager.Instance!;
 

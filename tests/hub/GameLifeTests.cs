@@ -34,7 +34,8 @@ public class GameLifeTests
             hub.Settle();
             hub.Manager.CloseGame();
             hub.Settle();
-            Assert.Equal(["GAME_OPENED Plain", "GAME_SCENE_LOADED Plain", "GAME_SCENE_RELOADED_IMMIDIATE Plain", "GAME_SCENE_RELOADED Plain", "GAME_QUIT Plain", "IN_LOBBY Plain"], hub.Steps);
+            Assert.Equal(["GAME_OPENED Plain", "GAME_SCENE_LOADED Plain", "GAME_SCENE_RELOADED_IMMIDIATE Plain",
+                "GAME_SCENE_RELOADED Plain", "GAME_QUIT Plain", "IN_LOBBY Plain"], hub.Steps);
             Assert.Equal(["main_lobby_scene"], hub.Open);
         }
     }
@@ -56,7 +57,8 @@ public class GameLifeTests
         Assert.Equal((Orientation.Landscape, "menu_game_scene"), (hub.World.Screen.Orientation, hub.Open.Single()));
         hub.Manager.GoToLobby(null);
         hub.Settle();
-        Assert.Equal(["GAME_OPENED Menu", "GAME_MODE_SELECTION_SCREEN_LOADED Menu", "GAME_SCENE_LOADED Menu", "GAME_QUIT Menu", "IN_LOBBY Menu in Own"], hub.Steps);
+        Assert.Equal(["GAME_OPENED Menu", "GAME_MODE_SELECTION_SCREEN_LOADED Menu",
+            "GAME_SCENE_LOADED Menu", "GAME_QUIT Menu", "IN_LOBBY Menu in Own"], hub.Steps);
     }
 
     [Fact]
@@ -178,7 +180,8 @@ public class GameLifeTests
     [Fact]
     public void A_game_that_no_list_names_restarts_and_closes_like_any_other()
     {
-        var game = new Game { Id = "77", DisplayName = "Coins", LoadingScene = SceneReference.To<DummyHub.Empty>("match_making"), GameScenes = [SceneReference.To<DummyHub.Empty>("coin_game")] };
+        var game = new Game { Id = "77", DisplayName = "Coins", LoadingScene = SceneReference.To<DummyHub.Empty>("match_making"),
+            GameScenes = [SceneReference.To<DummyHub.Empty>("coin_game")] };
         hub.Settle();
         hub.Manager.OpenGame(game);
         hub.Settle();

@@ -11,7 +11,8 @@ public class LoginTests
     {
         public readonly List<string> Calls = [];
         public string Fails = "", Configured = "true", PersonName = "Asha", Answer = """{"GameName":"chess","WinCount":5}""";
-        public string Startup = """{"DisplayName":"Asha","GameStats":[{"GameName":"chess","WinCount":4}],"GamePool":[{"GameName":"chess","GameId":"1","LeaderBoardNames":["week"]}]}""";
+        public string Startup =
+            """{"DisplayName":"Asha","GameStats":[{"GameName":"chess","WinCount":4}],"GamePool":[{"GameName":"chess","GameId":"1","LeaderBoardNames":["week"]}]}""";
         public bool IsNew;
         /// <summary>While it is there, answers wait in it.</summary>
         public Queue<Action>? Held;
@@ -34,16 +35,20 @@ public class LoginTests
             if (error is null) AccessToken = "token";
             answer(error);
         });
-        public void AskForPerson(Action<SocialPerson?, string?> answer) => Do("person", error => answer(error is null ? new("1", PersonName, "face") : null, error));
+        public void AskForPerson(Action<SocialPerson?, string?> answer) =>
+            Do("person", error => answer(error is null ? new("1", PersonName, "face") : null, error));
         public void LogOut() => AccessToken = null;
 
         public void LogIn(string accessToken, bool createAccount, Action<ProfileLogin?, string?> answer) =>
             Do($"login {accessToken}", error => answer(error is null ? new("P1", "ticket", this, IsNew) : null, error));
-        public void GetUserData(object? context, string key, Action<string?, string?> answer) => Do("read " + key, error => answer(error is null ? Configured : null, error));
+        public void GetUserData(object? context, string key, Action<string?, string?> answer) =>
+            Do("read " + key, error => answer(error is null ? Configured : null, error));
         public void SetDisplayName(object? context, string name, Action<string?> answer) => Do("name " + name, answer);
         public void SetAvatarUrl(object? context, string url, Action<string?> answer) => Do("avatar " + url, answer);
-        public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) => Do(function, error => answer(error is not null ? null : function == "playerLogin" ? Startup : Answer, error));
-        public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) => Do($"{query.StatisticName} {query.Rows}", error => answer(new([], null), error));
+        public void Execute(object? context, string function, object? parameter, Action<string?, string?> answer) =>
+            Do(function, error => answer(error is not null ? null : function == "playerLogin" ? Startup : Answer, error));
+        public void GetLeaderBoard(object? context, LeaderBoardQuery query, Action<LeaderBoardResult?, string?> answer) =>
+            Do($"{query.StatisticName} {query.Rows}", error => answer(new([], null), error));
     }
 
     readonly FakeServices services = new();
@@ -138,7 +143,8 @@ public class LoginTests
     public void Another_player_without_figures_takes_over_none_of_the_last_ones()
     {
         LogIn();
-        services.Startup = """{"DisplayName":"Ben","AvatarUrl":null,"GameStats":null,"GamePool":[null,{"GameName":"chess","GameId":"1","LeaderBoardNames":null}]}""";
+        services.Startup =
+            """{"DisplayName":"Ben","AvatarUrl":null,"GameStats":null,"GamePool":[null,{"GameName":"chess","GameId":"1","LeaderBoardNames":null}]}""";
         LogIn();
         Assert.Equal(("Ben", 0, 1), (Profile.DisplayName, Profile.AllGameStats.Count, Profile.GameConfigPool.Count));
         Assert.Equal([default, default], ends);
@@ -150,7 +156,8 @@ public class LoginTests
     {
         var heard = new List<string>();
         void Result(string game) => Profile.UpdateGameResult(game, GameResultStatus.WIN, done => heard.Add(game + done));
-        void Board(string game, string board, LeaderboardType type) => Profile.GetLeaderBoard(game, board, type, found => heard.Add(board + (found is not null)));
+        void Board(string game, string board, LeaderboardType type) =>
+            Profile.GetLeaderBoard(game, board, type, found => heard.Add(board + (found is not null)));
 
         Result("1");   // still a guest
         LogIn();

@@ -17,7 +17,8 @@ public class ReportTests
         public event Action<string>? MessageReceived { add { } remove { } }
         public void Check(Action<bool, string> answer) => World.Current.Post(() => answer(works, "asked"));
         public void SetUser(string id) { }
-        public void Send(string name, IReadOnlyList<(string Name, int Value)> parameters) => Events.Add($"{name} {string.Join(' ', parameters.Select(one => $"{one.Name}={one.Value}"))}");
+        public void Send(string name, IReadOnlyList<(string Name, int Value)> parameters) =>
+            Events.Add($"{name} {string.Join(' ', parameters.Select(one => $"{one.Name}={one.Value}"))}");
         public void Give(string token) => TokenReceived?.Invoke(token);
     }
 
@@ -83,7 +84,8 @@ public class ReportTests
         hub.Settle();
         hub.Manager.GoToLobby(hub.OwnLobby);   // another lobby reports nothing more
         hub.Settle();
-        Assert.Equal(["plain_game_start level=-1", "plain_game_end level=-1", "plain_game_start level=7", "plain_game_end level=7", "plain_session_time time=13"], analytics.Events);
+        Assert.Equal(["plain_game_start level=-1", "plain_game_end level=-1", "plain_game_start level=7",
+            "plain_game_end level=7", "plain_session_time time=13"], analytics.Events);
     }
 
     [Fact]

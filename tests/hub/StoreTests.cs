@@ -154,7 +154,8 @@ public class StoreTests
                 store.SetInt("ClientPlayer", 5100);
                 GlobalSettings.instance.ToggleVibration();
                 hub.World.Play(2);
-                Assert.Equal(visit == 0, hub.World.Persistent.Root.GetAllBelow<Label>().Any(static label => label.IsActive && label.Text.StartsWith("Some progress")));
+                Assert.Equal(visit == 0, hub.World.Persistent.Root.GetAllBelow<Label>()
+                    .Any(static label => label.IsActive && label.Text.StartsWith("Some progress")));
                 hub.World.Play(10);
                 hub.Manager.CloseGame();
                 hub.Settle();

@@ -37,7 +37,8 @@ sealed class Fighter(World world, bool isCareful)
             Step();
         }
         LetGo();
-        return new(EnemyManager.instance!.enemyAlive == 0, world.Now - start, hunter.playerHealthSystem.playerHealthMax - hunter.playerHealthSystem.currentHealth);
+        return new(EnemyManager.instance!.enemyAlive == 0, world.Now - start,
+            hunter.playerHealthSystem.playerHealthMax - hunter.playerHealthSystem.currentHealth);
 
         void Step()
         {
@@ -87,7 +88,8 @@ sealed class Fighter(World world, bool isCareful)
         var (best, least) = (from, float.MaxValue);
         for (int column = 0; column < yard.Columns; column++)
             for (int row = 0; row < yard.Rows; row++)
-                if (yard.PlaceOf(column, row) is var place && yard.Paths.IsFree(place) && Vector2.Distance(place, from) is var distance && distance < least && !Guards.Any(guard => IsSeen(guard, place, 0.7f)))
+                if (yard.PlaceOf(column, row) is var place && yard.Paths.IsFree(place) && Vector2.Distance(place, from) is var distance
+                    && distance < least && !Guards.Any(guard => IsSeen(guard, place, 0.7f)))
                     (best, least) = (place, distance);
         return best;
     }
@@ -96,7 +98,8 @@ sealed class Fighter(World world, bool isCareful)
 
     public void Touch(Vector2 place)
     {
-        var pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(Ground.Seen(place)), CameraController.instance!.Free.UpperLeft + Vector2.One, scene.Root.Size - Vector2.One), world.Screen.MatrixOf(scene.Root.Size));
+        var pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(Ground.Seen(place)),
+            CameraController.instance!.Free.UpperLeft + Vector2.One, scene.Root.Size - Vector2.One), world.Screen.MatrixOf(scene.Root.Size));
         if (isDown) world.Input.Move(0, pixel.X, pixel.Y);
         else world.Input.Down(0, pixel.X, pixel.Y);
         isDown = true;

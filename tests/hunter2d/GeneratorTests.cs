@@ -60,7 +60,8 @@ public class GeneratorTests
                 if (point.Type == SpawnType.PLAYER) Assert.True(place.Y < low + cell);
                 if (point.Type == SpawnType.ENEMY) Assert.True(place.Y > centre.Y + 2 * cell);
                 Assert.Equal(point.Type == SpawnType.OBSTACLE_BIG ? 0 : radius.NormalRadius, point.Radius);
-                Assert.All(points.Where(other => other != point && other.Radius > 0 && point.Radius > 0), other => Assert.True(Vector2.Distance(other.Position, place) > radius.NormalRadius - 0.001f));
+                Assert.All(points.Where(other => other != point && other.Radius > 0 && point.Radius > 0),
+                    other => Assert.True(Vector2.Distance(other.Position, place) > radius.NormalRadius - 0.001f));
             }
         }
         Assert.Null(ProceduralLevel.GeneratePoints(centre, new(0), size, 4, 50, new Random(1)));

@@ -14,7 +14,8 @@ public sealed class GuardTests : IDisposable
     {
         SaveLoad.SetIsFirst(false);
         SaveLoad.SetIsReplaying(1);
-        SaveLoad.SaveCurrentLevel([At(SpawnType.PLAYER, 0.25f, -4.75f), At(SpawnType.ENEMY, -1.75f, 4.25f), At(SpawnType.OBSTACLE, crate.X, crate.Y), At(SpawnType.ENEMY, 1.75f, 4.25f)], [0], [], 0);
+        SaveLoad.SaveCurrentLevel([At(SpawnType.PLAYER, 0.25f, -4.75f), At(SpawnType.ENEMY, -1.75f, 4.25f),
+            At(SpawnType.OBSTACLE, crate.X, crate.Y), At(SpawnType.ENEMY, 1.75f, 4.25f)], [0], [], 0);
     });
 
     public GuardTests() => table.World.Play(1.5);

@@ -73,7 +73,8 @@ sealed class Newcomer(World world, double reaction)
         float least = float.MaxValue;
         for (int column = 0; column < Yard.Columns; column++)
             for (int row = 0; row < Yard.Rows; row++)
-                if (Yard.PlaceOf(column, row) is var place && Vector2.Distance(from, place) is var far && far >= 0.3f && far < least && Yard.Paths.IsFree(place) && !Guards.Exists(guard => MaySee(guard, place)))
+                if (Yard.PlaceOf(column, row) is var place && Vector2.Distance(from, place) is var far && far >= 0.3f
+                    && far < least && Yard.Paths.IsFree(place) && !Guards.Exists(guard => MaySee(guard, place)))
                     (best, least) = (place, far);
         return best;
     }

@@ -18,7 +18,9 @@ public class PlayTests
     static GameManager Game => GameManager.instance!;
     static List<EnemyEntity> Guards => EnemyManager.instance!.enemyEntities;
 
-    static string Layout() => string.Join(' ', LevelManager.instance!.points.Select(static point => $"{point.Type}{(Vector2)point.Position}")) + LevelManager.instance.groundSpriteIndex;
+    static string Layout() =>
+        string.Join(' ', LevelManager.instance!.points.Select(static point => $"{point.Type}{(Vector2)point.Position}"))
+            + LevelManager.instance.groundSpriteIndex;
 
     /// <summary>The hunter is reckless in every second level, so that he dies often enough.</summary>
     [Fact]
@@ -49,7 +51,8 @@ public class PlayTests
             {
                 var yard = LevelManager.instance!.Yard;
                 if (yard.Walls.Touches(guard.position, 0.01f)) problem = $"Level {number}: a guard stands in an obstacle at {guard.position}.";
-                if (!stands.TryGetValue(guard, out var last) || last.Place != guard.position || last.Heading != guard.heading) stands[guard] = (guard.position, guard.heading, table.World.Now);
+                if (!stands.TryGetValue(guard, out var last) || last.Place != guard.position || last.Heading != guard.heading)
+                    stands[guard] = (guard.position, guard.heading, table.World.Now);
                 else if (table.World.Now - last.Since > 15) problem = $"Level {number}: a guard has been standing at {guard.position} for too long.";
             }
         }

@@ -35,7 +35,8 @@ public class VisitTests
         if (turns) Turn(!isWide);
         if (isLed)
         {
-            var hidePlace = Ground.FromSeen(table.Scene.Camera.ToWorld(table.Scene.Root.GetAllBelow<Node>().First(static node => node.Name == "Hide here").CanvasCentre));
+            var hidePlace =
+                Ground.FromSeen(table.Scene.Camera.ToWorld(table.Scene.Root.GetAllBelow<Node>().First(static node => node.Name == "Hide here").CanvasCentre));
             finger.Touch(hidePlace - new Vector2(0, 1));
             table.World.Play(0.5);
             finger.Touch(hidePlace);
@@ -150,7 +151,8 @@ public class VisitTests
         Assert.Contains("Duzuvaro, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null", file);
         Assert.Contains("Duzuvaro2D.SaveLoad+GameData", file);
         var level = SaveLoad.LoadSavedLevel()!;
-        Assert.Equal((SpawnType.ENEMY, 1.25f, new Vector2(1, 2)), (level.spawnables[0].Type, level.spawnables[0].Radius, (Vector2)level.spawnables[0].Position));
+        Assert.Equal((SpawnType.ENEMY, 1.25f, new Vector2(1, 2)),
+            (level.spawnables[0].Type, level.spawnables[0].Radius, (Vector2)level.spawnables[0].Position));
         Assert.Equal([3, 1, 2, 4], [.. level.objSmall, .. level.objBig, level.groundSpriteIndex]);
 
         File.WriteAllBytes(SaveLoad.filePath, new RecordCatalog().Write(new Dictionary<string, int> { ["chips"] = 250 }));

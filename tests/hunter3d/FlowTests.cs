@@ -40,12 +40,14 @@ public class FlowTests
         using var table = Open(level);
         table.World.Screen.Resize(width, height);
         var view = table.World.FindOne<SpaceView>()!;
-        var cells = Levels.levelController.gridArray.Cast<Cell>().Select(cell => view.Position + view.ToView(cell.position + new Vector3(0.5f, 0, 0.5f))).ToArray();
+        var cells = Levels.levelController.gridArray.Cast<Cell>()
+            .Select(cell => view.Position + view.ToView(cell.position + new Vector3(0.5f, 0, 0.5f))).ToArray();
         Assert.All(cells, static place => Assert.True(place is { X: > 20 and < 1260, Y: > 100 and < 700 }, $"{place}"));
         Assert.True(cells.Max(static place => place.X) - cells.Min(static place => place.X) > 800);
         var first = cells[0];
         table.Tap($"Level {level + 1}", 3);
-        Assert.InRange(Vector2.Distance(first, view.Position + view.ToView(Levels.levelController.gridArray[0, 0].position + new Vector3(0.5f, 0, 0.5f))), 0, 0.5f);
+        Assert.InRange(Vector2.Distance(first,
+            view.Position + view.ToView(Levels.levelController.gridArray[0, 0].position + new Vector3(0.5f, 0, 0.5f))), 0, 0.5f);
     }
 
     /// <summary>A wide window shows him larger, so the brim of his hat is farther from his middle.</summary>

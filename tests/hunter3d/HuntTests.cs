@@ -82,7 +82,8 @@ public class HuntTests
     [Fact]
     public void A_kill_calls_those_who_are_near_and_leads_to_the_next_one()
     {
-        var hunt = Gardens.Hunt("###########", "#.........#", "#.a.......#", "#bbbbbbbb.#", "#.........#", "#.........#", "#...aa....#", "#.........#", "#.........#", "####P######");
+        var hunt = Gardens.Hunt("###########", "#.........#", "#.a.......#", "#bbbbbbbb.#",
+            "#.........#", "#.........#", "#...aa....#", "#.........#", "#.........#", "####P######");
         hunt.Play(0.1);
         var (far, first, second) = (hunt.Level.enemyList[0], hunt.Level.enemyList[1], hunt.Level.enemyList[2]);
         hunt.Player.Position = first.Position - Vector3.UnitZ;
@@ -103,7 +104,8 @@ public class HuntTests
         var (player, level) = (hunt.Player, hunt.Level);
         Assert.True(hunt.PlayUntil(() => !player.isPlayerInEntry, 5));
         var home = player.Position;
-        foreach (var place in (Vector3[])[level.gridArray[3, 3].position, level.gridArray[1, 0].position, new(50, 0, 0), home]) player.HandleInput(place + new Vector3(0.4f, 0, 0.4f));
+        foreach (var place in (Vector3[])[level.gridArray[3, 3].position, level.gridArray[1, 0].position, new(50, 0, 0), home])
+            player.HandleInput(place + new Vector3(0.4f, 0, 0.4f));
         hunt.Play(0.5);
         Assert.Equal((PlayerState.idle, home), (player.playerState, player.Position));   // the gate behind him is closed as well
         player.HandleInput(level.gridArray[4, 3].position + new Vector3(0.2f, 0, 0.7f));
@@ -160,7 +162,8 @@ public class HuntTests
     {
         var points = new WayPoints([10, -10, 10, -10], static place => place is { X: 7.5f, Z: 9.5f }, new Random(1));
         points.CreateWayPoints();
-        Assert.Equal((99, new Vector3(9.5f, 0, 9.5f), new Vector3(5.5f, 0, 9.5f), new Vector3(-8.5f, 0, -8.5f)), (points.Points.Count, points.Points[0], points.Points[1], points.Points[^1]));
+        Assert.Equal((99, new Vector3(9.5f, 0, 9.5f), new Vector3(5.5f, 0, 9.5f), new Vector3(-8.5f, 0, -8.5f)),
+            (points.Points.Count, points.Points[0], points.Points[1], points.Points[^1]));
         Assert.Contains(points.GetNextWayPoint(), points.Points);
         Assert.Equal(new(9.5f, 0, 7.5f), points.GetClosestWayPoint(new(9.5f, 0, 9.5f)));
         Assert.Equal(new(500, 0, 0), points.GetClosestWayPoint(new(500, 0, 0)));

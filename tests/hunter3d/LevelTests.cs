@@ -35,10 +35,12 @@ public class LevelTests
                 // Who squeezes between two corners would stand in both blocks.
                 if (cell.gridX == 0 || cell.gridY == 0) return;
                 bool left = level.gridArray[cell.gridX - 1, cell.gridY].isWalkable, near = level.gridArray[cell.gridX, cell.gridY - 1].isWalkable;
-                Assert.False(left == near && left != cell.isWalkable && cell.isWalkable == level.gridArray[cell.gridX - 1, cell.gridY - 1].isWalkable, $"two corners touch at {cell.gridX}, {cell.gridY}");
+                Assert.False(left == near && left != cell.isWalkable
+                    && cell.isWalkable == level.gridArray[cell.gridX - 1, cell.gridY - 1].isWalkable, $"two corners touch at {cell.gridX}, {cell.gridY}");
             });
             Assert.NotEmpty(level.enemyList);
-            Assert.All(level.enemyList, static guard => Assert.Contains(guard.wayPoints, point => guard.wayPoints.Any(other => Vector3.Distance(point, other) > 2)));
+            Assert.All(level.enemyList,
+                static guard => Assert.Contains(guard.wayPoints, point => guard.wayPoints.Any(other => Vector3.Distance(point, other) > 2)));
         });
     }
 
@@ -53,7 +55,8 @@ public class LevelTests
             {
                 Vector3 from = level.wayPoints[luck.Next(level.wayPoints.Count)], to = level.wayPoints[luck.Next(level.wayPoints.Count)];
                 var path = level.FindPath(from, to, isRequestedByEnemy: i % 2 == 0)!.ConvertAll(static corner => corner + new Vector3(0.5f, 0, 0.5f));
-                for (int leg = 1; leg < path.Count; leg++) Assert.True(level.IsClear(path[leg - 1], path[leg], margin: 0.05f), $"{from} to {to}, at {path[leg]}");
+                for (int leg = 1; leg < path.Count; leg++)
+                    Assert.True(level.IsClear(path[leg - 1], path[leg], margin: 0.05f), $"{from} to {to}, at {path[leg]}");
             }
         }
     }

@@ -35,7 +35,8 @@ public class PathTests
     {
         var level = Gardens.Hunt("########", "#bb..b.#", "#bb..b.#", "#......#", "#.bb.b.#", "#P######").Level;
         var inner = level.Blocks.Where(static block => block.Cells > 1 || block.Template != 2).ToArray();
-        Assert.Equal(new[] { 1, 2, 2, 4 }, level.Blocks.Where(block => level.GetGridCellFromWorldPos(block.Corner) is { gridX: > 0 and < 7, gridY: > 0 and < 5 }).Select(static block => block.Cells).Order());
+        Assert.Equal(new[] { 1, 2, 2, 4 }, level.Blocks.Where(block => level.GetGridCellFromWorldPos(block.Corner) is { gridX: > 0 and < 7,
+            gridY: > 0 and < 5 }).Select(static block => block.Cells).Order());
         Assert.Single(level.Blocks, static block => block.IsTurned);
         Assert.NotEmpty(inner);
     }
@@ -47,7 +48,8 @@ public class PathTests
         var level = Gardens.Hunt(rows).Level;
         var points = level.enemyList[0].wayPoints;
         // Columns and rows 2 to 8, without the cell on which he began.
-        Assert.Equal((-2.5f, 3.5f, -2.5f, 3.5f, 48), (points.Min(static p => p.X), points.Max(static p => p.X), points.Min(static p => p.Z), points.Max(static p => p.Z), points.Count));
+        Assert.Equal((-2.5f, 3.5f, -2.5f, 3.5f, 48),
+            (points.Min(static p => p.X), points.Max(static p => p.X), points.Min(static p => p.Z), points.Max(static p => p.Z), points.Count));
         rows[8] = "#a.......#";
         var two = Gardens.Hunt(rows).Level;
         Assert.All(two.enemyList, guard => Assert.True(guard.wayPoints.Count < points.Count));
@@ -66,7 +68,8 @@ public class PathTests
             heap.UpdateItem(cell);
         }
         var taken = cells.Select(_ => heap.RemoveFirst()).ToArray();
-        Assert.Equal(cells.OrderBy(static cell => cell.fCost).ThenBy(static cell => cell.hCost).Select(static cell => (cell.fCost, cell.hCost)), taken.Select(static cell => (cell.fCost, cell.hCost)));
+        Assert.Equal(cells.OrderBy(static cell => cell.fCost).ThenBy(static cell => cell.hCost)
+            .Select(static cell => (cell.fCost, cell.hCost)), taken.Select(static cell => (cell.fCost, cell.hCost)));
         Assert.False(heap.Contains(cells[0]));
     }
 }

@@ -38,7 +38,9 @@ sealed class Stalker(Hunt hunt, int seed)
         while (Player.isAlive && Guards.Count > 0 && hunt.Now < most)
         {
             hunt.Step(frame);
-            foreach (var person in Guards.Append<Person>(Player)) Assert.True(Garden.GetGridCellFromWorldPos(person.Position) is { isWalkable: true } || !person.isActive, $"{person} stands in a block at {person.Position}");
+            foreach (var person in Guards.Append<Person>(Player))
+                Assert.True(Garden.GetGridCellFromWorldPos(person.Position) is { isWalkable: true }
+                    || !person.isActive, $"{person} stands in a block at {person.Position}");
             if (hunt.Now < next || Guards.Count == 0) continue;
             next = hunt.Now + reaction;
             Decide();
@@ -87,7 +89,8 @@ sealed class Stalker(Hunt hunt, int seed)
     {
         if (Garden.FindPath(Player.Position, guard.Position, false) is not { Count: > 0 } path) return 100;
         // Whoever is on his way here is best awaited behind a corner.
-        double risk = guard.enemyState switch { shooting => 0.2, petrol => 0, _ => Vector3.Distance(guard.Position, Player.Position) > 3 ? 0.1 : -0.2 }, length = 0;
+        double risk = guard.enemyState switch { shooting => 0.2, petrol => 0,
+            _ => Vector3.Distance(guard.Position, Player.Position) > 3 ? 0.1 : -0.2 }, length = 0;
         var last = Player.Position;
         foreach (var corner in path)
         {
@@ -106,7 +109,8 @@ sealed class Stalker(Hunt hunt, int seed)
     void Hide()
     {
         bool isBored = waiting > 5;
-        var place = Garden.wayPoints.Where(point => !IsSeen(point, 0.6f)).OrderBy(point => isBored ? luck.NextSingle() : Vector3.Distance(point, Player.Position) + luck.NextSingle()).FirstOrDefault(Player.Position);
+        var place = Garden.wayPoints.Where(point => !IsSeen(point, 0.6f))
+            .OrderBy(point => isBored ? luck.NextSingle() : Vector3.Distance(point, Player.Position) + luck.NextSingle()).FirstOrDefault(Player.Position);
         if (isBored) waiting = 2;
         Player.HandleInput(place);
     }

@@ -29,7 +29,8 @@ public sealed class LiveTvTests : IDisposable
 
     void Tap(string name, double thenSeconds = 2)
     {
-        var place = world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>()).Last(node => node.IsActive && (node.Name == name || node is Label label && label.Text == name)).CanvasCentre;
+        var place = world.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
+            .Last(node => node.IsActive && (node.Name == name || node is Label label && label.Text == name)).CanvasCentre;
         world.Input.Down(0, place.X, place.Y);
         world.Step(World.FrameTime);
         world.Input.Up(0, place.X, place.Y);

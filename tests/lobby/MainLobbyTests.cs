@@ -98,7 +98,8 @@ public sealed class MainLobbyTests : IDisposable
         var again = Start();
         Assert.DoesNotContain("999", Data(again).BoardGameIdList);
         Assert.Equal(carrom, Data(again).BoardGameIdList[^1]);
-        Assert.Equal(("See Less", carrom), (again.Scenes[0].Root.GetAllBelow<Label>().Single(label => label.Text == "See Less").Text, Data(again).RecentlyGameIdList[0]));
+        Assert.Equal(("See Less", carrom),
+            (again.Scenes[0].Root.GetAllBelow<Label>().Single(label => label.Text == "See Less").Text, Data(again).RecentlyGameIdList[0]));
     }
 
     [Fact]
@@ -222,7 +223,8 @@ public sealed class MainLobbyTests : IDisposable
 
     [Theory]
     [InlineData("trick", "Trick Puzzles"), InlineData("bead ", "Bead Sort"), InlineData("rummy", "Indian Rummy"), InlineData("card", "Card Grid")]
-    [InlineData("tic tac toe", "Tic-tac-toe"), InlineData("tictactoe", "Tic-tac-toe"), InlineData("twenty nine", "Twenty-Nine"), InlineData("3beads", "3 Beads")]
+    [InlineData("tic tac toe", "Tic-tac-toe"), InlineData("tictactoe", "Tic-tac-toe"), InlineData("twenty nine", "Twenty-Nine")]
+    [InlineData("3beads", "3 Beads")]
     public void Enter_opens_the_game_that_is_meant_and_shows_it_before(string typed, string expected)
     {
         var world = Start();
@@ -261,11 +263,13 @@ public sealed class MainLobbyTests : IDisposable
         const float narrowest = 151;   // four in a line of the older lobby
         foreach (var game in Games.All)
         {
-            GameButton[] tiles = [new(), new RecentlyPlayedGameButton(), new YourChoiceButton(), new FeaturedGameButton(), new ZoloLobby.ZoloLobbyButton(new(game), narrowest, 170)];
+            GameButton[] tiles = [new(), new RecentlyPlayedGameButton(), new YourChoiceButton(),
+                new FeaturedGameButton(), new ZoloLobby.ZoloLobbyButton(new(game), narrowest, 170)];
             foreach (var tile in tiles)
             {
                 tile.SetGame(game);
-                Assert.All(tile.GetAllBelow<Label>().Where(label => label.Text.Length > 0), label => Assert.True(label.IsWhole, $"{label.Text} in {tile.GetType().Name}"));
+                Assert.All(tile.GetAllBelow<Label>().Where(label => label.Text.Length > 0),
+                    label => Assert.True(label.IsWhole, $"{label.Text} in {tile.GetType().Name}"));
             }
         }
     }
@@ -273,7 +277,8 @@ public sealed class MainLobbyTests : IDisposable
     [Fact]
     public void Games_over_the_network_open_from_a_lobby_of_their_own()
     {
-        using var table = new GameTable(new Game { Id = "5", DisplayName = "Far away", GameType = Game.Type.ONLINE, GameScenes = [new("far_game_scene", () => new OnlineLobbyScene())] });
+        using var table = new GameTable(new Game { Id = "5", DisplayName = "Far away",
+            GameType = Game.Type.ONLINE, GameScenes = [new("far_game_scene", () => new OnlineLobbyScene())] });
         Assert.Single(table.Scene.Root.GetAllBelow<GameButton>());
         table.Tap("back");
         Assert.Null(GameManager.Instance!.CurrentGame);

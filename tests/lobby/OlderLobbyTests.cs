@@ -21,8 +21,10 @@ public sealed class OlderLobbyTests : IDisposable
         {
             stage.Add(new Node("Older lobby").Fill())
                 .With(new ZoloUIManager { MultiplayerGameButtonPrefabs = [new(test.games[5])] })
-                .With(new ZoloLobbyManager(test.remote) { RankData = test.ranking, AllPrefabs = [.. test.games.Select(game => new ButtonPrefab(game))], Login = new(() => test.loggedIn, () => test.told.Add("login")) });
-            stage.Add(new Node("Rating")).With(new NewRateUs { storeLink = "https://store.example/zolo", formLink = "https://form.example/", Today = () => test.today });
+                .With(new ZoloLobbyManager(test.remote) { RankData = test.ranking, AllPrefabs = [.. test.games.Select(game => new ButtonPrefab(game))],
+                    Login = new(() => test.loggedIn, () => test.told.Add("login")) });
+            stage.Add(new Node("Rating"))
+                .With(new NewRateUs { storeLink = "https://store.example/zolo", formLink = "https://form.example/", Today = () => test.today });
         }
     }
 
@@ -32,7 +34,8 @@ public sealed class OlderLobbyTests : IDisposable
     readonly Action<Uri>? browser = Browser.Opener;
     readonly Remote remote = new();
     readonly List<string> told = [];
-    readonly Game[] games = [.. Enumerable.Range(1, 6).Select(id => new Game { Id = id.ToString(), DisplayName = "Game " + (char)('A' + id - 1), GameScenes = [SceneReference.To<Play>("play_game_scene")] })];
+    readonly Game[] games = [.. Enumerable.Range(1, 6).Select(id => new Game { Id = id.ToString(),
+        DisplayName = "Game " + (char)('A' + id - 1), GameScenes = [SceneReference.To<Play>("play_game_scene")] })];
     string ranking = "3,1,2,3,4,5";
     bool loggedIn = true;
     DateTime today = new(2030, 1, 1);
@@ -54,7 +57,8 @@ public sealed class OlderLobbyTests : IDisposable
     void StartProgram()
     {
         world = new World();
-        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new("main_lobby_scene", () => new Lounge(this)) }, AllGames = games } });
+        HubObjects.AddTo(world, new HubSettings { ZoloOld = new AppTemplate { MainLobby = new Lobby { LobbyScene = new("main_lobby_scene",
+            () => new Lounge(this)) }, AllGames = games } });
     }
 
     (ZoloLobbyManager Manager, ZoloUIManager Screen) Enter()
@@ -65,7 +69,8 @@ public sealed class OlderLobbyTests : IDisposable
     }
 
     static string Ids(IEnumerable<ButtonPrefab> games) => string.Concat(games.Select(game => game.m_GameID));
-    static string Shown(ZoloUIManager screen) => Ids(screen.AllGameButtons.Where(button => button.Active).OrderBy(button => button.Index).Select(button => button.Prefab));
+    static string Shown(ZoloUIManager screen) =>
+        Ids(screen.AllGameButtons.Where(button => button.Active).OrderBy(button => button.Index).Select(button => button.Prefab));
 
     [Theory]
     [InlineData(2, "3,1,2", "12"), InlineData(3, "3,1,2", "12"), InlineData(5, "3,1,2", "65"), InlineData(0, "1", ""), InlineData(0, "1, 4 ,4,99,2", "42")]
@@ -152,7 +157,8 @@ public sealed class OlderLobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData("game", 0.8, "Game A"), InlineData("game d", 0.8, "Game D"), InlineData("game d", 0, "Game D"), InlineData("chair", 0.8, null), InlineData("", 0.8, null)]
+    [InlineData("game", 0.8, "Game A"), InlineData("game d", 0.8, "Game D"), InlineData("game d", 0, "Game D")]
+    [InlineData("chair", 0.8, null), InlineData("", 0.8, null)]
     public void Enter_opens_the_game_found(string typed, double wait, string? expected)
     {
         var (_, screen) = Enter();

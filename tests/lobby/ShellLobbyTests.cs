@@ -24,7 +24,8 @@ public sealed class ShellLobbyTests : IDisposable
                 tile.Add(button.Button);
                 tile.Add(new Node("Star"));
             }
-            Manager = stage.Attach(new LobbyManager { m_lobbyBtns = Buttons, m_UpdateAvailBox = stage.Add(new Node("Box")).Hidden(), m_UpdateAvailBoxText = stage.Add(new Label("")), m_UpdateBtn = new Button() });
+            Manager = stage.Attach(new LobbyManager { m_lobbyBtns = Buttons, m_UpdateAvailBox = stage.Add(new Node("Box"))
+                .Hidden(), m_UpdateAvailBoxText = stage.Add(new Label("")), m_UpdateBtn = new Button() });
             stage.Attach(new UpdateChecker(new Remote()));
         }
     }

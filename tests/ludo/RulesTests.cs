@@ -4,7 +4,8 @@ using Zolo.Ludo;
 
 public class RulesTests
 {
-    static LudoPawn Choose(LudoGameManager match, IReadOnlyList<LudoPawn> playable, int eyes, Random random) => LudoBot.AiPawnSelection(match, playable[0].mPlayer, playable, eyes, random);
+    static LudoPawn Choose(LudoGameManager match, IReadOnlyList<LudoPawn> playable, int eyes, Random random) =>
+        LudoBot.AiPawnSelection(match, playable[0].mPlayer, playable, eyes, random);
 
     [Theory]
     [InlineData(GameType.COMPUTER, 4)]

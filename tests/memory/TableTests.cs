@@ -46,7 +46,8 @@ public sealed class TableTests : IDisposable
         var cards = table.Scene.Root.Find("Cards")!;
         int Open() => cards.Children.Count(static card => card is CardVisual { IsActive: true, Flipped: false });
         // The hand lies on the card that it means.
-        void TakePointed(double then) => table.Tap(cards.Children.MinBy(card => Vector2.Distance(card.CanvasPosition, hand.CanvasPosition - new Vector2(20, 40)))!.Name, then);
+        void TakePointed(double then) =>
+            table.Tap(cards.Children.MinBy(card => Vector2.Distance(card.CanvasPosition, hand.CanvasPosition - new Vector2(20, 40)))!.Name, then);
         TakePointed(1);
         TakePointed(30);   // and thinks for long before the next
         TakePointed(19);

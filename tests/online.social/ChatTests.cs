@@ -29,7 +29,8 @@ public sealed class ChatTests : IDisposable
         Log.Echo = false;
         world = new World(2);
         var services = new MadeUpServices();
-        Composition.Compose(world, release: new Release { Online = new() { ChatURL = server.Address, ProbeURL = probe } }, social: services, profiles: services);
+        Composition.Compose(world, release: new Release { Online = new() { ChatURL = server.Address, ProbeURL = probe } },
+            social: services, profiles: services);
         world.Play(3);
         Line.OnServerReady += ready.Add;
         LogIn();
@@ -62,7 +63,8 @@ public sealed class ChatTests : IDisposable
         return server.Guests[^1];
     }
 
-    static string Said(string id, string text, string name = "Noor", string colour = "6") => Json.Write(new MessageData { ID = id, Name = name, PhotoUrl = colour, Message = text });
+    static string Said(string id, string text, string name = "Noor", string colour = "6") =>
+        Json.Write(new MessageData { ID = id, Name = name, PhotoUrl = colour, Message = text });
     static string List(params string[] messages) => "[" + string.Join(',', messages) + "]";
 
     [Fact]
@@ -213,7 +215,8 @@ public sealed class ChatTests : IDisposable
         _ = Task.Run(async () =>
         {
             try { while (true) await ChatServer.Say(guest, server.History); }
-            catch (Exception end) when (end is WebSocketException or ObjectDisposedException or InvalidOperationException or System.Net.HttpListenerException) { }
+            catch (Exception end) when (end is WebSocketException or ObjectDisposedException
+                or InvalidOperationException or System.Net.HttpListenerException) { }
         });
         long early = 0;
         var (all, busy) = (Stopwatch.StartNew(), new Stopwatch());

@@ -33,7 +33,8 @@ public sealed class ProfileTests : IDisposable
 
     void Tap(string name, double wait = 0.7)
     {
-        var button = world.Scenes.SelectMany(static scene => scene.Root.GetAllBelow<Button>()).Last(button => button.IsActive && (button.Name == name || button is PushButton push && push.Text == name));
+        var button = world.Scenes.SelectMany(static scene => scene.Root.GetAllBelow<Button>())
+            .Last(button => button.IsActive && (button.Name == name || button is PushButton push && push.Text == name));
         var at = button.CanvasCentre;
         world.Input.Down(0, at.X, at.Y);
         world.Step(World.FrameTime);
@@ -47,7 +48,8 @@ public sealed class ProfileTests : IDisposable
         Tap("Log in", 1.5);
     }
 
-    string[] Read(Node node) => [.. node.GetAllBelow<Label>().Where(static label => label.IsActive && label.Text.Length > 0).Select(static label => label.Text)];
+    string[] Read(Node node) =>
+        [.. node.GetAllBelow<Label>().Where(static label => label.IsActive && label.Text.Length > 0).Select(static label => label.Text)];
 
     [Fact]
     public void From_login_to_the_leaderboard_and_back_to_the_games()
@@ -56,7 +58,8 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(MenuState.playerProfile, Page);
         Assert.Equal(["Riya Sen", "India"], Read(Model(world).GetProfileInfoView()));
         var tiles = Model(world).playerProfileMenu.GetAllBelow<ProfileGameInfoView>().ToArray();
-        Assert.Equal(["Call Break", "Ludo", "Chess", "Teen Patti", "Connect Four", "Hearts"], tiles.Select(static tile => tile.gameName));   // Carrom was never played
+        // Carrom was never played.
+        Assert.Equal(["Call Break", "Ludo", "Chess", "Teen Patti", "Connect Four", "Hearts"], tiles.Select(static tile => tile.gameName));
         Assert.Equal(["Played", "52", "Won", "31", "Lost", "21"], Read(tiles[0]).Except(["Call Break"]));
 
         Model(world).GetProfileInfoView().Backend = new() { userId = "48213", level = 12, currentCoin = 1250 };
@@ -162,7 +165,8 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_profile_without_games_says_so_and_unknown_games_are_left_out()
     {
-        services.Startup = """{"DisplayName":"Ben","CountryCode":"Kuwait","GameStats":[{"GameName":"x","GameId":999,"WinCount":3},{"GameName":"chess","GameId":24}]}""";
+        services.Startup =
+            """{"DisplayName":"Ben","CountryCode":"Kuwait","GameStats":[{"GameName":"x","GameId":999,"WinCount":3},{"GameName":"chess","GameId":24}]}""";
         LogIn();
         Assert.Equal(["Ben", "Global"], Read(Model(world).GetProfileInfoView()));
         Assert.True(Model(world).gameDataNotAvailableImage.IsActive);

@@ -265,7 +265,8 @@ public class RuleTests
         Assert.Equal(level.allBoxes, copy.allBoxes);
         Assert.Equal(level.allCoins, copy.allCoins);
         Assert.Equal(level.allBlockers.Single().blockers, copy.allBlockers.Single().blockers);
-        Assert.Equal(level.allCars.Select(static car => (car.carColor, car.CarSkin, car.CarType)), copy.allCars.Select(static car => (car.carColor, car.CarSkin, car.CarType)));
+        Assert.Equal(level.allCars.Select(static car => (car.carColor, car.CarSkin, car.CarType)),
+            copy.allCars.Select(static car => (car.carColor, car.CarSkin, car.CarType)));
         Assert.Equal(level.allCars[0].destinationTransform.rotation, copy.allCars[0].destinationTransform.rotation);
         Assert.Equal(level.cameraData!.startTransform.position, copy.cameraData!.startTransform.position);
     }

@@ -30,7 +30,8 @@ public class VehicleTests
             Node inside = jeep.Add(new Node("Seat").With(new Viewpoint(eye, body))), behind = jeep.Add(new Node("Behind").With(new Viewpoint(eye, body)));
             Jeep = new(body)
             {
-                maxMotorTorque = 600, maxSteeringAngle = 25, FirstPersonCam = inside, ThirdPersonCam = behind, SpeedText = Speed, Sound = jeep.Attach(new EngineSound("none")),
+                maxMotorTorque = 600, maxSteeringAngle = 25, FirstPersonCam = inside,
+                ThirdPersonCam = behind, SpeedText = Speed, Sound = jeep.Attach(new EngineSound("none")),
                 CenterOfMass = new(0, -0.3f, 0), Vehicle_Info = [Axle(1.1f, false, true), Axle(-1.1f, true, false)],
             };
             jeep.Attach(Jeep);
@@ -40,7 +41,8 @@ public class VehicleTests
             Walker = new(physics) { Cam = Eyes, PlayerController = legs, PlayerVehicleUI = stage.Add(new Node("Controls")) };
             stage.Add(new Node("Walker").With(Eyes).With(legs).With(Walker));
 
-            Vehicle_Wheels Axle(float z, bool motor, bool steering) => new(Wheel(-0.8f, z), Wheel(0.8f, z), new(new Mesh(), default), new(new Mesh(), default), motor, steering, false);
+            Vehicle_Wheels Axle(float z, bool motor, bool steering) =>
+                new(Wheel(-0.8f, z), Wheel(0.8f, z), new(new Mesh(), default), new(new Mesh(), default), motor, steering, false);
             WheelCollider Wheel(float x, float z) => jeep.Attach(new WheelCollider(physics, body, new(x, -0.1f, z)));
         }
     }

@@ -26,7 +26,8 @@ sealed class Driver
     readonly PriorityQueue<Grid, float> open = new();
 
     /// <summary>A level with nothing round it.</summary>
-    public Driver(int level, int seed = 0, PillarsScene? scene = null, bool isWide = false) : this(Open(level, seed, scene ?? new(), isWide), seed) => world.Step(0.5);
+    public Driver(int level, int seed = 0, PillarsScene? scene = null, bool isWide = false) : this(Open(level, seed, scene ?? new(), isWide), seed) =>
+        world.Step(0.5);
 
     /// <summary>A level opened from the lobby.</summary>
     public Driver(GameTable table) : this(table.Scene) { }

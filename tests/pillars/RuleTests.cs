@@ -31,7 +31,8 @@ public class RuleTests
     [InlineData(2, 3, "0,0 0,1 0,2 1,0")]
     [InlineData(0, 0, "0,0")]
     public void A_run_fills_a_row_a_column_or_an_L(int rows, int columns, string cells) =>
-        Assert.Equal(cells, string.Join(' ', new CellInfo(CellType.none, new EditorGrid(0, 0), new EditorGrid(rows, columns)).Cells.Select(static cell => $"{cell.Row},{cell.Column}")));
+        Assert.Equal(cells, string.Join(' ',
+            new CellInfo(CellType.none, new EditorGrid(0, 0), new EditorGrid(rows, columns)).Cells.Select(static cell => $"{cell.Row},{cell.Column}")));
 
     [Theory, InlineData(2.5f, 2), InlineData(2.51f, 3), InlineData(-2.51f, 3), InlineData(0.2f, 0)]
     public void Half_a_cell_belongs_to_the_lower_one(float place, short cell) => Assert.Equal(cell, floor_GridManager.GetClosestInt(place));

@@ -54,7 +54,8 @@ sealed class Puzzle
     public void Rest(double most = 12)
     {
         world.Step(0.5);
-        Until(() => Game.isMatchCompleted || Playfield.instance!.Physics.Free.All(static body => body.IsAsleep || body.Velocity.Length() < 0.15f || body.Position.Y < -3), most);
+        Until(() => Game.isMatchCompleted
+            || Playfield.instance!.Physics.Free.All(static body => body.IsAsleep || body.Velocity.Length() < 0.15f || body.Position.Y < -3), most);
     }
 
     /// <summary>Swipes from the middle of a handle; degrees turn the stroke off the way out.</summary>

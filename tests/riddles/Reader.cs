@@ -49,7 +49,9 @@ sealed class Reader
             var terms = new List<Term>();
             foreach (var (data, written) in line.puzzleElems)
             {
-                string picture = hurry.HasFlag(Hurry.Twins) ? Kind(data) : line == last && hurry.HasFlag(Hurry.LastTwins) ? above.GetValueOrDefault(Kind(data), data.sprite) : data.sprite;
+                string picture = hurry.HasFlag(Hurry.Twins)
+                    ? Kind(data)
+                    : line == last && hurry.HasFlag(Hurry.LastTwins) ? above.GetValueOrDefault(Kind(data), data.sprite) : data.sprite;
                 var sign = line == last && hurry.HasFlag(Hurry.Signs) && written != Arithmetics.EQUAL ? usual : written;
                 terms.Add(new(data.showText ? [] : Worth(picture), data.value, sign));
             }

@@ -19,10 +19,12 @@ public class RiddleTests
         var riddle = riddles.Single(riddle => riddle.LevelName == name);
         Assert.Equal([riddle.answer], Reader.Answers(riddle));
         Assert.NotEqual(riddle.answer, riddle.Tempting);
-        Assert.All(riddle.puzzleLines.SelectMany(static line => line.puzzleElems), static element => Assert.True(element.puzzleElemData.showText || Pictures.Exists("riddles/" + element.puzzleElemData.sprite), element.puzzleElemData.sprite));
+        Assert.All(riddle.puzzleLines.SelectMany(static line => line.puzzleElems), static element => Assert.True(element.puzzleElemData.showText
+            || Pictures.Exists("riddles/" + element.puzzleElemData.sprite), element.puzzleElemData.sprite));
 
         // Where haste leads astray, it leads to the wrong answer that the file names.
-        var hasty = Enumerable.Range(1, (int)Hurry.All).Select(hurry => Reader.Answers(riddle, (Hurry)hurry)).Where(static found => found.Count == 1).Select(static found => found.Single()).Where(found => found != riddle.answer).ToHashSet();
+        var hasty = Enumerable.Range(1, (int)Hurry.All).Select(hurry => Reader.Answers(riddle, (Hurry)hurry))
+            .Where(static found => found.Count == 1).Select(static found => found.Single()).Where(found => found != riddle.answer).ToHashSet();
         if (hasty.Count > 0) Assert.Contains(riddle.Tempting, hasty);
     }
 

@@ -31,7 +31,8 @@ sealed class Table
     void Put(char sign, Cell cell)
     {
         var side = char.IsUpper(sign) ? ChessPlayerType.WHITE : ChessPlayerType.BLACK;
-        BasePiece piece = char.ToUpper(sign) switch { 'P' => new Pawn(), 'N' => new Knight(), 'B' => new Bishop(), 'R' => new Rook(), 'Q' => new Queen(), _ => new King() };
+        BasePiece piece = char.ToUpper(sign) switch { 'P' => new Pawn(), 'N' => new Knight(),
+            'B' => new Bishop(), 'R' => new Rook(), 'Q' => new Queen(), _ => new King() };
         piece.Init(Pieces, side);
         piece.Place(cell);
         piece.isFirstMove = piece is not Pawn || cell.boardPosition.y == (side == ChessPlayerType.WHITE ? 1 : 6);

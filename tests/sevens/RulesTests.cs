@@ -6,9 +6,12 @@ public class RulesTests
 {
     /// <summary>"H7 CA SK" and the like.</summary>
     static List<ICard> Cards(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => (ICard)SevenCard.At("CDHS".IndexOf(card[0]) * 13 + "A234567890JQK".IndexOf(card[^1])))];
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static card => (ICard)SevenCard.At("CDHS".IndexOf(card[0]) * 13 + "A234567890JQK".IndexOf(card[^1])))];
 
-    static string Open(SevenDB board) => string.Join(' ', Enumerable.Range(0, 52).Select(SevenCard.At).Where(board.IsUnlocked).Select(static card => $"{"CDHS"[(int)card.CardType]}{"A234567890JQK"[card.IndexPos]}"));
+    static string Open(SevenDB board) =>
+        string.Join(' ', Enumerable.Range(0, 52).Select(SevenCard.At).Where(board.IsUnlocked)
+            .Select(static card => $"{"CDHS"[(int)card.CardType]}{"A234567890JQK"[card.IndexPos]}"));
 
     [Theory]
     [InlineData("", "H7")]

@@ -14,7 +14,8 @@ public class TableTests
     static string State(GameTable table)
     {
         var match = Match(table);
-        return string.Join(" | ", match.players.Select(static seat => string.Join(' ', seat.distributedCards.Select(static card => ((SevenCard)card).DeckIndex).Order()))) + $" | {match.m_Game.m_Round.currentPlayerIndex} | {match.mGameData.AllGameData.Count}";
+        return string.Join(" | ", match.players.Select(static seat => string.Join(' ', seat.distributedCards.Select(static card => ((SevenCard)card).DeckIndex)
+            .Order()))) + $" | {match.m_Game.m_Round.currentPlayerIndex} | {match.mGameData.AllGameData.Count}";
     }
 
     static void PlayUntil(GameTable table, Func<bool> done)
@@ -29,7 +30,8 @@ public class TableTests
                 table.World.Play(0.5);
                 table.World.Input.Press(Key.Enter);
             }
-            else if (Screen(table).TurnIndicator.Active && Hand(table).RevealedCards.Find(static view => view.Glow is not null) is { OnPointerClickEvent: { } tap }) tap();
+            else if (Screen(table).TurnIndicator.Active
+                && Hand(table).RevealedCards.Find(static view => view.Glow is not null) is { OnPointerClickEvent: { } tap }) tap();
             table.World.Play(0.2);
         }
     }
@@ -42,7 +44,8 @@ public class TableTests
         using var table = new GameTable(SevensRecord.Record("6"), seed: 3);
         table.World.Screen.Resize(width, height);
         PlayUntil(table, () => Screen(table).TurnIndicator.Active && Match(table).players.Sum(static seat => seat.distributedCards.Count) < 40);
-        var (suit, line) = Hand(table).InstantiatedCards.Where(static card => card.Value.Glow is not null).Select(static card => (card.Key.CardType, SevenBoard.LineOf((SevenCard)card.Key))).First();
+        var (suit, line) = Hand(table).InstantiatedCards.Where(static card => card.Value.Glow is not null)
+            .Select(static card => (card.Key.CardType, SevenBoard.LineOf((SevenCard)card.Key))).First();
         int held = Match(table).players[0].distributedCards.Count;
         var place = Screen(table).Board!.PlaceFor(suit, line);
         var pixel = System.Numerics.Vector2.Transform(place.CanvasCentre, table.World.Screen.MatrixOf(table.Scene.Root.Size));
@@ -67,7 +70,8 @@ public class TableTests
     {
         var game = SevensRecord.Record("6");
         using var table = new GameTable(game, seed: 3);
-        PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == 1 && Match(table).players.Sum(static seat => seat.distributedCards.Count) < 35 && Screen(table).TurnIndicator.Active);
+        PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == 1
+            && Match(table).players.Sum(static seat => seat.distributedCards.Count) < 35 && Screen(table).TurnIndicator.Active);
         string state = State(table);
         int onBoard = Match(table).players.Sum(static seat => seat.cardPool.playedCardVisual.Count);
         LeaveAndReturn(table, game);

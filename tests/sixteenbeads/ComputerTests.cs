@@ -124,7 +124,8 @@ public class ComputerTests
     }
 
     [Theory]
-    [InlineData(15, 20, "first"), InlineData(12, 7, "third"), InlineData(12, 17, "first"), InlineData(10, 11, "third"), InlineData(21, 22, "second"), InlineData(20, 21, "blunder")]
+    [InlineData(15, 20, "first"), InlineData(12, 7, "third"), InlineData(12, 17, "first"), InlineData(10, 11, "third")]
+    [InlineData(21, 22, "second"), InlineData(20, 21, "blunder")]
     public void Steps_have_a_class_by_their_points(int from, int to, string expected)
     {
         List<MovePoint> first = [], second = [], third = [], blunder = [];

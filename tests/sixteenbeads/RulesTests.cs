@@ -29,7 +29,8 @@ public class RulesTests
     {
         List<int[]> turns = [];
         var math = game.MathAI;
-        foreach (int bead in math.MoveAbleBeads(BeadAction.MOVE, side)) turns.AddRange(math.NeighbourPoints(bead, BeadAction.MOVE, side).Select(to => new[] { bead, to }));
+        foreach (int bead in math.MoveAbleBeads(BeadAction.MOVE, side))
+            turns.AddRange(math.NeighbourPoints(bead, BeadAction.MOVE, side).Select(to => new[] { bead, to }));
         foreach (int bead in math.MoveAbleBeads(BeadAction.CUT, side)) Chains([bead]);
         return turns;
 
@@ -57,7 +58,8 @@ public class RulesTests
     [Theory]
     [InlineData("T6 B12", 6, 18, PositionBy.CUT), InlineData("T12 B7", 12, 2, PositionBy.CUT), InlineData("B32 T37", 32, 42, PositionBy.CUT)]
     [InlineData("T6 T12", 6, 18, PositionBy.FORBIDDEN), InlineData("T6", 6, 18, PositionBy.FORBIDDEN), InlineData("T6 B12 B18", 6, 18, PositionBy.FORBIDDEN)]
-    [InlineData("T6", 6, 6, PositionBy.CURRENT), InlineData("T6", 7, 6, PositionBy.EMPTY), InlineData("T6", 6, 12, PositionBy.MOVE), InlineData("T6", 6, 2, PositionBy.FORBIDDEN)]
+    [InlineData("T6", 6, 6, PositionBy.CURRENT), InlineData("T6", 7, 6, PositionBy.EMPTY), InlineData("T6", 6, 12, PositionBy.MOVE)]
+    [InlineData("T6", 6, 2, PositionBy.FORBIDDEN)]
     public void A_move_is_a_step_a_capture_or_none(string beads, int from, int to, PositionBy way) =>
         Assert.Equal(way, Table.With(beads).MathAI.GetPositionBy(from, to));
 

@@ -18,7 +18,8 @@ static class Table
         var game = New(callback);
         for (int i = 0; i < Data.boardSize; i++)
             if (game.Database.board[i] != Data.Forbidden) game.Database.board[i] = Data.Empty;
-        foreach (string bead in beads.Split(' ', StringSplitOptions.RemoveEmptyEntries)) game.Database.board[int.Parse(bead[1..])] = bead[0] == 'T' ? Data.Top : Data.Bottom;
+        foreach (string bead in beads.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            game.Database.board[int.Parse(bead[1..])] = bead[0] == 'T' ? Data.Top : Data.Bottom;
         return game;
     }
 }

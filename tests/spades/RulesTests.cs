@@ -9,7 +9,8 @@ public class RulesTests
     static string Text(IEnumerable<ICard> cards) => Zolo.Tests.TrickTable.Text(cards);
 
     /// <summary>"4/5 0/0 blind": two partners' bids and tricks; a blind nil is "b/0".</summary>
-    static SeatResult Seat(string text) => text.Split('/') is [var bid, var won] ? new(bid == "b" ? 0 : int.Parse(bid), int.Parse(won), bid == "b") : throw new FormatException(text);
+    static SeatResult Seat(string text) =>
+        text.Split('/') is [var bid, var won] ? new(bid == "b" ? 0 : int.Parse(bid), int.Parse(won), bid == "b") : throw new FormatException(text);
     static SeatResult[] Seats(string text) => [.. text.Split(' ').Select(Seat)];
 
     [Theory]
@@ -83,7 +84,8 @@ public class RulesTests
             var random = new Random(seed);
             GameData? last = null;
             int[] sums = [0, 0], loads = [0, 0];
-            for (int deal = 0; last is null || Math.Max(new SpadesDealRecord(last).Total(0), new SpadesDealRecord(last).Total(1)) < SpadesRules.MatchPoints; deal++)
+            for (int deal = 0; last is null
+                || Math.Max(new SpadesDealRecord(last).Total(0), new SpadesDealRecord(last).Total(1)) < SpadesRules.MatchPoints; deal++)
             {
                 Assert.InRange(deal, 0, 1000);
                 var pack = tricks.Pack<SpadesCard>().ToArray();
@@ -133,7 +135,8 @@ public class RulesTests
             }
             if (new SpadesDealRecord(last).Total(0) >= new SpadesDealRecord(last).Total(1)) won++;
         }
-        Console.WriteLine($"Spades: {deals / 1000.0:0.0} deals a match, {100 * made / bids} % of the teams' bids made, {nils} nils of which {nilsMade} made, the player's side wins {won} of 1000");
+        Console.WriteLine($"Spades: {deals / 1000.0:0.0} deals a match, {100 * made / bids} % of the "
+            + $"teams' bids made, {nils} nils of which {nilsMade} made, the player's side wins {won} of 1000");
         Assert.InRange(won, 500, 1000);
     }
 }

@@ -33,20 +33,24 @@ public sealed class ArchiveTests : IDisposable
         return Found();
     }
 
-    string[] Found() => [.. Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".gz")).Select(file => $"{Path.GetRelativePath(folder.Path, file)} {new FileInfo(file).Length}").Order()];
+    string[] Found() =>
+        [.. Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".gz"))
+            .Select(file => $"{Path.GetRelativePath(folder.Path, file)} {new FileInfo(file).Length}").Order()];
 
     [Fact]
     public void The_top_folder_takes_another_name_and_files_are_written_anew()
     {
         Extract(Pack(("top/a", 900, null)));
-        Assert.Equal(["out/in/a 513", "out/in/b 1", "out/in/sub/file 2"], Extract(Pack(("./top/a", 513, null), ("b", 1, null), ("top/empty/", 0, null), ("top/sub/file", 2, null))));
+        Assert.Equal(["out/in/a 513", "out/in/b 1", "out/in/sub/file 2"],
+            Extract(Pack(("./top/a", 513, null), ("b", 1, null), ("top/empty/", 0, null), ("top/sub/file", 2, null))));
         Assert.True(Directory.Exists(Path.Combine(folder.Path, "out/in/empty")));
     }
 
     [Fact]
     public void Nothing_lands_outside_of_the_folder()
     {
-        string[] found = Extract(Pack(("top/../../up", 1, null), ("../up", 1, null), ("top/..\\..\\up", 1, null), ("..\\up", 1, null), ("..", 1, null), (".", 1, null), ("top/a/../../../up", 1, null), ("/up", 1, null), ("//v/up", 1, null)));
+        string[] found = Extract(Pack(("top/../../up", 1, null), ("../up", 1, null), ("top/..\\..\\up", 1, null), ("..\\up", 1, null),
+            ("..", 1, null), (".", 1, null), ("top/a/../../../up", 1, null), ("/up", 1, null), ("//v/up", 1, null)));
         Assert.All(found, static file => Assert.StartsWith("out/in/", file));
         Assert.False(File.Exists("/up"));
         Assert.ThrowsAny<Exception>(() => Extract(Pack(("top/huge", 10, "77777777777"))));

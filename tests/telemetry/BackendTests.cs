@@ -33,7 +33,8 @@ public sealed class BackendTests : IDisposable
     [Fact]
     public void An_answer_brings_the_player_and_his_own_token()
     {
-        var answer = Call("""{"pid":"anna","accessToken":"outer","accessTokenExpiryTimeEpoc":5,"cohortsData":{"a":"b"},"data":{"coins":3},"playerData":{"accessToken":"inner","username":"Anna"}}""");
+        var answer =
+            Call("""{"pid":"anna","accessToken":"outer","accessTokenExpiryTimeEpoc":5,"cohortsData":{"a":"b"},"data":{"coins":3},"playerData":{"accessToken":"inner","username":"Anna"}}""");
         Assert.Equal("""{"pid":"anna","accessToken":"secret","fbAccessToken":null,"duid":"device","snid":null,"method":"buy","payload":{"what":"hat"},"auditInfo":null}""", server.Bodies[0]);
         Assert.Equal(("anna", "inner", 5L, "b"), (answer.pid, answer.accessToken, answer.accessTokenExpiryTimeEpoc, answer.cohortsData!["a"]));
         Assert.Equal("Anna", answer.getPlayer<VEVEVPlayer>()!.username);
@@ -57,7 +58,8 @@ public sealed class BackendTests : IDisposable
         Assert.Equal(ApiErrorCode.Bad_Params, refused.apiError!.errorCode);
         Assert.StartsWith($"At HttpUtils : Post request to url {server.Url}methodCall Failed WebException :{{", refused.Message);
         Assert.Null(Assert.Throws<ZQException>(() => Call("no JSON", 500)).apiError);
-        foreach (string wrong in new[] { "", "[]", "null", "{}", """{"data":{}}""", """{"data":{},"playerData":7}""" }) Assert.ThrowsAny<Exception>(() => Call(wrong));
+        foreach (string wrong in new[] { "", "[]", "null", "{}", """{"data":{}}""", """{"data":{},"playerData":7}""" })
+            Assert.ThrowsAny<Exception>(() => Call(wrong));
 
         var client = HttpUtils.Client;
         HttpUtils.Client = new HttpClient { MaxResponseContentBufferSize = 1000 };
@@ -72,7 +74,8 @@ public sealed class BackendTests : IDisposable
         var reader = new JSONSerDe<object>("type");
         Assert.Equal("a@b", Assert.IsType<FBUserData>(reader.DeSerialize("""{"type":"ZQ.FBUserData","email":"a@b"}""")).email);
         foreach (string type in new[] { "System.IO.FileInfo", "ZQ.StatsController", "" })
-            Assert.StartsWith($"Unable to find type {type} for data ", Assert.ThrowsAny<Exception>(() => reader.DeSerialize($$"""{"type":"{{type}}"}""")).Message);
+            Assert.StartsWith($"Unable to find type {type} for data ",
+                Assert.ThrowsAny<Exception>(() => reader.DeSerialize($$"""{"type":"{{type}}"}""")).Message);
         Assert.Throws<InvalidCastException>(() => new JSONSerDe<VaskAudit>("type").DeSerialize("""{"type":"ZQ.FBUserData"}"""));
     }
 }

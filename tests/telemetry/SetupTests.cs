@@ -103,7 +103,8 @@ public sealed class SetupTests : IDisposable
         var link = new Started { Data = new("/gift", "a=1&b=2&c&a=3=4") };
         Device.Link = link;
         List<string> heard = [];
-        URIHandler.getInstance().registerPathPrefixAndCallback("/gift", parameters => heard.AddRange(parameters.Select(static one => $"{one.Key}:{one.Value}")));
+        URIHandler.getInstance()
+            .registerPathPrefixAndCallback("/gift", parameters => heard.AddRange(parameters.Select(static one => $"{one.Key}:{one.Value}")));
         URIHandler.getInstance().checkAndParseURI();
         URIHandler.getInstance().checkAndParseURI();
         Assert.Equal(["a:3=4", "b:2"], heard);

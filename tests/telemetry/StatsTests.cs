@@ -56,7 +56,8 @@ public sealed class StatsTests : IDisposable
     }
 
     /// <summary>The rows that the server took, by their counts.</summary>
-    static int[] Rows(IEnumerable<string> batches) => [.. batches.SelectMany(static batch => batch.Split('|')[1..^1]).Select(static row => int.Parse(row.Split(',')[1]))];
+    static int[] Rows(IEnumerable<string> batches) =>
+        [.. batches.SelectMany(static batch => batch.Split('|')[1..^1]).Select(static row => int.Parse(row.Split(',')[1]))];
 
     [Fact]
     public void The_eleventh_row_sends_a_batch_and_the_next_one_waits_for_its_time()
@@ -214,7 +215,8 @@ public sealed class StatsTests : IDisposable
         Count(3);
         Stats.DispatchStatsAsync(true, null);
         Until(() => server.Forms("p").Length == 3);
-        Assert.Equal(["anna,Gplay 2", "ben,Gplay 1", "carla,Gplay 3"], server.Forms("p").Select(static batch => $"{batch.Split('|')[0]} {batch.Split('|').Length - 2}").Order());
+        Assert.Equal(["anna,Gplay 2", "ben,Gplay 1", "carla,Gplay 3"], server.Forms("p")
+            .Select(static batch => $"{batch.Split('|')[0]} {batch.Split('|').Length - 2}").Order());
     }
 
     [Fact]

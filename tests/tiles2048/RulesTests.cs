@@ -12,7 +12,8 @@ public class RulesTests
     }
 
     static string Row(GridView grid, GridMove? move) =>
-        string.Join(" ", Enumerable.Range(0, 4).Select(column => move?.Spawned == new Cell(0, column) ? 0 : GridView.GetGridValueByPoint(grid.mGridPoints[0, column])));
+        string.Join(" ", Enumerable.Range(0, 4)
+            .Select(column => move?.Spawned == new Cell(0, column) ? 0 : GridView.GetGridValueByPoint(grid.mGridPoints[0, column])));
 
     [Theory]
     [InlineData(new[] { 1, 1, 2, 3 }, "16 0 0 0", 48)]

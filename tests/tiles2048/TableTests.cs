@@ -17,7 +17,8 @@ public sealed class TableTests
             table.World.Play(apart);
         }
         table.World.Play(2);
-        var shown = table.World.Find("Tiles")!.Children.OrderBy(tile => tile.Y).ThenBy(tile => tile.X).Select(tile => $"{((Image)tile).Art!.Name}@{tile.X:0},{tile.Y:0}");
+        var shown = table.World.Find("Tiles")!.Children.OrderBy(tile => tile.Y).ThenBy(tile => tile.X)
+            .Select(tile => $"{((Image)tile).Art!.Name}@{tile.X:0},{tile.Y:0}");
         return (string.Join(" ", shown), Preferences.GetInt("g_2048_high_score", 0));
     }
 

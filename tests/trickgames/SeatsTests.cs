@@ -32,7 +32,8 @@ public sealed class SeatsTests : IDisposable
                 if (IsOver(table)) break;
                 var (before, totals, people) = (StateOf(table), table.Match.mGameData.AllGameData.Count, table.People);
                 int starter = totals % table.Seats.Length, open = table.Deal.m_Round.handCount;
-                if (open > 0 && table.Deal.previousRoundData.Count == 0 && table.Deal.m_Round.currentRoundData.playedCards.Keys.First() != starter) inOthersTricks++;
+                if (open > 0 && table.Deal.previousRoundData.Count == 0 && table.Deal.m_Round.currentRoundData.playedCards.Keys.First() != starter)
+                    inOthersTricks++;
 
                 interruptions++;
                 table = new TrickTable(chance.Next(), game);   // the plug was pulled
@@ -51,7 +52,8 @@ public sealed class SeatsTests : IDisposable
         var table = new TrickTable(3, game);
         table.PlayUntil(() => table.Deal.previousRoundData.Count == 2 && table.Deal.m_Round.handCount > 0 && table.Screen.TurnIndicator.Active);
         int seats = table.Seats.Length;
-        foreach (var (width, height, places) in ((int, int, IReadOnlyList<SeatPlace>)[])[(1280, 720, SeatPlace.Across(seats)), (720, 1280, SeatPlace.Round(seats))])
+        foreach (var (width, height, places) in ((int, int, IReadOnlyList<SeatPlace>)[])[(1280, 720, SeatPlace.Across(seats)),
+            (720, 1280, SeatPlace.Round(seats))])
         {
             table.Turn(width, height);
             table.Wait(1);
@@ -87,12 +89,15 @@ public sealed class SeatsTests : IDisposable
     {
         var deal = table.Deal;
         int held = table.Seats.Sum(seat => seat.distributedCards.Count), open = deal.m_Round.currentRoundData.CardsInOrder.Count();
-        return open < table.Seats.Length && held + open + deal.previousRoundData.Sum(trick => trick.CardsInOrder.Count()) == table.Seats.Length * deal.Rules.HandSize;
+        return open < table.Seats.Length
+            && held + open + deal.previousRoundData.Sum(trick => trick.CardsInOrder.Count()) == table.Seats.Length * deal.Rules.HandSize;
     }
 
     /// <summary>Bids are made anew until all are there, and the first leader is found when the trick begins.</summary>
     static string StateOf(TrickTable table) =>
-        table.Deal.previousRoundData.Count + table.Deal.m_Round.handCount > 0 ? table.State : string.Join(" | ", table.Seats.Select(seat => TrickTable.Text(seat.distributedCards)));
+        table.Deal.previousRoundData.Count + table.Deal.m_Round.handCount > 0
+            ? table.State
+            : string.Join(" | ", table.Seats.Select(seat => TrickTable.Text(seat.distributedCards)));
 
     static bool IsOver(TrickTable table) => table.Match is Showcase.ThreeSeats.Match { IsOver: true } or Showcase.FiveSeats.Match { IsOver: true };
 }

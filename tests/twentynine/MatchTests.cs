@@ -15,7 +15,8 @@ public class MatchTests
         int longest = 0;
         for (int seed = 0; seed < 1000; seed++) longest = Math.Max(longest, PlayMatch(new Random(seed)));
         int dealt = finished + thrownAway.Values.Sum();
-        Console.WriteLine($"Twenty-Nine: {dealt} deals for {finished} that count, at most {longest} in a match; {100 * bidsMade / finished} % of the bids made, {marriages} marriages, {alone} played alone. Thrown away:");
+        Console.WriteLine($"Twenty-Nine: {dealt} deals for {finished} that count, at most {longest} in a match; "
+            + $"{100 * bidsMade / finished} % of the bids made, {marriages} marriages, {alone} played alone. Thrown away:");
         foreach (var (why, times) in thrownAway.OrderByDescending(static reason => reason.Value)) Console.WriteLine($"  {100.0 * times / dealt:0.0} % {why}");
         Assert.InRange(100 * bidsMade / finished, 25, 85);
         Assert.True(marriages > 100 && reveals >= finished - alone);

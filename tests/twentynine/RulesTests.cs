@@ -79,7 +79,8 @@ public class RulesTests
         {
             record.heighestBid = bid;
             record.teamData = new() { LeftRightTeamData = { score = points, gamePoint = 2 }, TopDownTeamData = { gamePoint = -3 } };
-            record.gameChallanges = new() { calldouble = called.Contains("double"), callredouble = called.Contains("re"), callset = called.Contains("set"), playSingleHand = called.Contains("single"), singleHandPlayerIndex = 1 };
+            record.gameChallanges = new() { calldouble = called.Contains("double"), callredouble = called.Contains("re"),
+                callset = called.Contains("set"), playSingleHand = called.Contains("single"), singleHandPlayerIndex = 1 };
         });
         Assert.Equal(worth < 0, deal.CalculateScore());   // the player's team is glad when the others fail
         Assert.Equal((-3, 2 + worth), deal.GamePoints);
@@ -88,7 +89,8 @@ public class RulesTests
     [Fact]
     public void A_single_hand_is_lost_with_its_first_trick()
     {
-        var (deal, _) = Playing(["", "", "", ""], static record => (record.trumpCardType, record.heighestBid, record.gameChallanges) = (TNCardType.NONE, 28, new() { playSingleHand = true, singleHandPlayerIndex = 1 }));
+        var (deal, _) = Playing(["", "", "", ""], static record => (record.trumpCardType, record.heighestBid,
+            record.gameChallanges) = (TNCardType.NONE, 28, new() { playSingleHand = true, singleHandPlayerIndex = 1 }));
         Assert.Equal((1, true, false), (deal.FirstLeader, deal.SitsOut(3), deal.SitsOut(2)));
         deal.CompleteTrick(Trick(1, "C 9, C J, -, C 7"));
         Assert.True(deal.IsSingleHandLost);

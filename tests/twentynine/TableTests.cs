@@ -44,7 +44,8 @@ public sealed class TableTests : IDisposable
 
     /// <summary>Taps a button that is switched on.</summary>
     static bool Press(TrickTable table, string text) =>
-        table.Screen.Node.Scene!.Root.GetAllBelow<PushButton>().FirstOrDefault(button => button is { IsActive: true, Enabled: true } && button.Text == text) is { } button && table.Tap(button, button.Size / 2);
+        table.Screen.Node.Scene!.Root.GetAllBelow<PushButton>()
+            .FirstOrDefault(button => button is { IsActive: true, Enabled: true } && button.Text == text) is { } button && table.Tap(button, button.Size / 2);
 
     static bool IsAsked(TrickTable table) => table.Screen.TurnIndicator.Active;
 
@@ -124,7 +125,8 @@ public sealed class TableTests : IDisposable
     public void Who_has_named_the_trump_may_look_at_it_for_two_seconds()
     {
         var table = Open(4);
-        PlayUntil(table, () => Deal(table) is { Step: DealStep.Play, highestBidder: 0, hasTrumpShown: false } && IsAsked(table) && !table.Find<TrumpPlace>().IsOffered);
+        PlayUntil(table, () => Deal(table) is { Step: DealStep.Play, highestBidder: 0, hasTrumpShown: false }
+            && IsAsked(table) && !table.Find<TrumpPlace>().IsOffered);
         var trump = table.Find<TrumpPlace>();
         bool LiesOpen() => trump.Find("Trump face")!.Active;
         Assert.False(LiesOpen());
@@ -139,7 +141,8 @@ public sealed class TableTests : IDisposable
     public void Who_asks_for_the_trump_and_leaves_has_asked()
     {
         var table = Open(4);
-        PlayUntil(table, () => table.Find<TrumpPlace>().IsOffered && table.Seats[0].distributedCards.Select(card => card.CardType == Deal(table).Trump).Distinct().Count() == 2);
+        PlayUntil(table, () => table.Find<TrumpPlace>().IsOffered
+            && table.Seats[0].distributedCards.Select(card => card.CardType == Deal(table).Trump).Distinct().Count() == 2);
         var place = table.Find<TrumpPlace>();
         table.Tap(place, place.Size / 2);
 

@@ -57,7 +57,8 @@ public sealed class TableTests : IDisposable
         string file = Directory.GetFiles(folder.Path, "twothreefive*.sav").Single();
         var theirs = new VoradAroRaviGameDataController().Records().Add<WrittenMatch>(typeof(VoradAroRaviGameData).FullName!, nameof(VoradAroRavi));
         var match = SafeFile.Load(file, theirs.Read<WrittenMatch>)!;
-        Assert.Equal((trump, match.PreviousRoundData.Count, 1, totals), (match.selectedTrump, match.gameRoundCount, match.gameCounter, string.Join(" ", match.AllPlayerTotals!.Values)));
+        Assert.Equal((trump, match.PreviousRoundData.Count, 1, totals),
+            (match.selectedTrump, match.gameRoundCount, match.gameCounter, string.Join(" ", match.AllPlayerTotals!.Values)));
         Assert.Equal((1, 5), (match.AllPlayerTTFDatas[0].Single().roundIndex, match.AllPlayerTTFDatas[0].Single().trick));
         byte[] written = theirs.Write(match);
 
@@ -79,7 +80,8 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Who_leaves_before_giving_a_card_back_keeps_the_one_pulled()
     {
-        static string Hands(TrickTable table) => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        static string Hands(TrickTable table) =>
+            string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
         var table = Open(8);
         PlayUntil(table, () => table.Seats[0].distributedCards.Count == 11);
         string hands = Hands(table);
@@ -97,7 +99,8 @@ public sealed class TableTests : IDisposable
     public void Who_leaves_in_the_middle_of_an_exchange_keeps_the_cards_drawn_so_far()
     {
         static VoradAroRaviGameData Record(TrickTable table) => (VoradAroRaviGameData)table.Deal.gameData;
-        static string Hands(TrickTable table) => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        static string Hands(TrickTable table) =>
+            string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
         var table = Open(5);
         string dealt = "";
         PlayUntil(table, () =>
@@ -139,7 +142,8 @@ public sealed class TableTests : IDisposable
     {
         var table = Open(5);
         table.Find<TTFControlGlobals>().enableShuffle = false;
-        string Hands() => string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
+        string Hands() =>
+            string.Join(" | ", table.Seats.Select(static seat => TrickTable.Text(seat.distributedCards.OrderBy(static card => (card.CardType, card.Value)))));
         PlayUntil(table, () => table.Match.gameCount == 1 && table.Deal.previousRoundData.Count == 0 && table.Seats[0].distributedCards.Count == 10);
         string first = Hands();
         PlayUntil(table, () => table.Match.gameCount == 2 && table.Deal.previousRoundData.Count == 0 && table.Seats[0].distributedCards.Count == 10);

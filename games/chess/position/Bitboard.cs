@@ -17,8 +17,10 @@ public static class Bitboard
     /// <summary>What pawns attack: 64 squares for white, then 64 for black.</summary>
     public static readonly ulong[] Pawn = [.. Table(1, (-1, 1), (1, 1)), .. Table(1, (-1, -1), (1, -1))];
 
-    public static ulong Rook(int square, ulong occupied) => Up(0, square, occupied) | Up(1, square, occupied) | Down(4, square, occupied) | Down(5, square, occupied);
-    public static ulong Bishop(int square, ulong occupied) => Up(2, square, occupied) | Up(3, square, occupied) | Down(6, square, occupied) | Down(7, square, occupied);
+    public static ulong Rook(int square, ulong occupied) =>
+        Up(0, square, occupied) | Up(1, square, occupied) | Down(4, square, occupied) | Down(5, square, occupied);
+    public static ulong Bishop(int square, ulong occupied) =>
+        Up(2, square, occupied) | Up(3, square, occupied) | Down(6, square, occupied) | Down(7, square, occupied);
 
     public static int First(ulong squares) => BitOperations.TrailingZeroCount(squares);
     public static int Count(ulong squares) => BitOperations.PopCount(squares);

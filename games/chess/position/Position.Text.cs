@@ -27,7 +27,8 @@ public partial struct Position
         if (fields[3] is [>= 'a' and <= 'h', '3' or '6'])
         {
             int square = fields[3][0] - 'a' + (fields[3][1] - '1') * 8;
-            if ((position.Of(Kind.Pawn, position.Side ^ 1) >> square - forward & 1) != 0 && position.cells[square] == Kind.None) position.passed = (sbyte)square;
+            if ((position.Of(Kind.Pawn, position.Side ^ 1) >> square - forward & 1) != 0 && position.cells[square] == Kind.None)
+                position.passed = (sbyte)square;
         }
         position.Key ^= Keys.Castling(position.castling) ^ Keys.Passed(position.passed);
         if (fields.Length > 4 && int.TryParse(fields[4], out int quiet)) position.Quiet = quiet;

@@ -21,7 +21,8 @@ public sealed class Walls
         float perX = 1 / direction.X, perY = 1 / direction.Y;
         foreach (var (low, high) in boxes)
         {
-            // A ray along an axis divides by zero: its distances are infinite, and right. Beginning exactly on a side's line gives NaN, which every comparison refuses.
+            // A ray along an axis divides by zero: its distances are infinite, and right. Beginning exactly on a side's line
+            // gives NaN, which every comparison refuses.
             float left = (low.X - origin.X) * perX, right = (high.X - origin.X) * perX;
             float top = (low.Y - origin.Y) * perY, bottom = (high.Y - origin.Y) * perY;
             float enter = MathF.Max(MathF.Min(left, right), MathF.Min(top, bottom));

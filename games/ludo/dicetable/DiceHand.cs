@@ -48,7 +48,8 @@ public sealed class DiceHand : Node
         this.table = table;
         bool wide = table.Width > table.Height;
         // A long plate keeps the die's place free in the others' turns, too: nothing on it moves aside.
-        for (int seat = 0; seat < table.Seats.Count; seat++) table.Seats[seat].Lent = wide ? 0 : table.Seats[seat].Width > 400 ? size : seat == holder ? size - 6 : 0;
+        for (int seat = 0; seat < table.Seats.Count; seat++)
+            table.Seats[seat].Lent = wide ? 0 : table.Seats[seat].Width > 400 ? size : seat == holder ? size - 6 : 0;
         typed.Position = wide ? new(58, 650) : new(70, 1220);
         var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
         die.Position = FromCanvas(place);

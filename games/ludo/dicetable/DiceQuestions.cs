@@ -14,5 +14,6 @@ public static class DiceQuestions
     /// <summary>Two, three or four: the answer is two less.</summary>
     public static Question HowMany() => new("How many players?", new("Two players"), new("Three players"), new("Four players")) { Usual = 2 };
 
-    public static Question WhichColour() => new("Choose your colour", [.. Colours.All.Select(static colour => new Choice(colour.Name, Piece: Colours.PawnOf(colour)))]);
+    public static Question WhichColour() =>
+        new("Choose your colour", [.. Colours.All.Select(static colour => new Choice(colour.Name, Piece: Colours.PawnOf(colour)))]);
 }

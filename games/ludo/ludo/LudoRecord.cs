@@ -11,7 +11,8 @@ public static class LudoRecord
         Id = id, DisplayName = "Ludo", Description = "Bring four pawns home.", UniqueName = "ludo",
         Keywords = ["ludo", "dice", "pawn", "board", "roro", "varu"], AnalyticsPrefix = "ludo", SaveFileName = "ludo",
         Icon = new("ludo", 0x69BDFF, 0x1F58C8, 0x123A86), GameCategory = Game.Category.BOARD, MinPlayerCount = 1, MaxPlayerCount = 4,
-        GameScenes = [SceneReference.To<LudoScene>("ludo_game_scene"), .. race is null ? Array.Empty<SceneReference>() : [race]], GameSceneOrientation = Orientation.Any, BannerAdPos = Game.BannerAdPosition.BOTTOM,
+        GameScenes = [SceneReference.To<LudoScene>("ludo_game_scene"), .. race is null ? Array.Empty<SceneReference>() : [race]],
+        GameSceneOrientation = Orientation.Any, BannerAdPos = Game.BannerAdPosition.BOTTOM,
         InteristitialState = Game.InteristitialFireState.GAME_END, InteristitialCounter = 3,
     };
 }

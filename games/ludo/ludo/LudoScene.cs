@@ -19,7 +19,8 @@ public sealed class LudoScene : BoardGameScene
     /// <summary>In the order of <see cref="ColorType"/>.</summary>
     static readonly Side[] sides = [Colours.Red, Colours.Yellow, Colours.Green, Colours.Blue];
 
-    readonly Question players = new("", new("Play the computer", "robot"), new("Play together", "people"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
+    readonly Question players =
+        new("", new("Play the computer", "robot"), new("Play together", "people"), new("Roro Varu", "clock")) { Art = "ludo/icon/subject" };
     readonly Question limit = DiceQuestions.HowMany(), colour = DiceQuestions.WhichColour();
     readonly LudoBoardManager board = new();
     readonly DiceHand dice = new();
@@ -33,7 +34,8 @@ public sealed class LudoScene : BoardGameScene
 
     public LudoScene() => themeButton = PushButton.Secondary("Themes", ShowThemes, "board");
 
-    public override IEnumerable<string> Art => ["ludo/icon/subject@460", "hub/effects/ray-wheel@1000", themes.Selected.boardSprite.Name + "@698", "dicetable/*"];
+    public override IEnumerable<string> Art =>
+        ["ludo/icon/subject@460", "hub/effects/ray-wheel@1000", themes.Selected.boardSprite.Name + "@698", "dicetable/*"];
 
     protected override BoardTable Lay()
     {
@@ -122,7 +124,8 @@ public sealed class LudoScene : BoardGameScene
     void ShowHome(LudoPlayer player)
     {
         int rank = match.isGameOver ? -1 : match.Ranking.ToList().IndexOf(player);
-        places[player.boardPosition].Show(ColourOf(player), player.pawns.Count(static pawn => pawn.mStatus == PawnStatus.HOME), rank < 0 ? "" : BoardGameProfile.Places[rank]);
+        places[player.boardPosition]
+            .Show(ColourOf(player), player.pawns.Count(static pawn => pawn.mStatus == PawnStatus.HOME), rank < 0 ? "" : BoardGameProfile.Places[rank]);
     }
 
     IEnumerator<Wait> Turn()

@@ -83,7 +83,8 @@ public sealed class RoroVaruScene : BoardGameScene
         int rank = ranked.TakeWhile(static player => player.playerNo != 0).Count() + 1;
         if (type != GameType.PvP) SystemAnalyticsHandler.OnGameComplete(rank, gameMode, -1);
         yield return Wait.Seconds(0.6);
-        End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP, [.. ranked.Select(static player => $"{player.KillCount} taken")]);
+        End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP,
+            [.. ranked.Select(static player => $"{player.KillCount} taken")]);
     }
 
     void Seat(Side[] colours)
@@ -91,7 +92,8 @@ public sealed class RoroVaruScene : BoardGameScene
         Seat([.. match.ActivePlayerList.Select((player, i) =>
         {
             var face = i > 0 ? AvatarManager.Instance?.GetAvatarProfile() : null;
-            string name = match.gameType switch { GameType.Computer => colours[player.playerNo].Name, GameType.PvP => $"Player {i + 1}", _ => face?.Name ?? "" };
+            string name =
+                match.gameType switch { GameType.Computer => colours[player.playerNo].Name, GameType.PvP => $"Player {i + 1}", _ => face?.Name ?? "" };
             return new Sitter(player.playerNo, colours[player.playerNo], name, face);
         })]);
         foreach (var player in match.ActivePlayerList)
@@ -181,7 +183,8 @@ public sealed class RoroVaruScene : BoardGameScene
             AudioManager.instance?.PlayAudioClip("right", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);
         }
-        if (move.Victim is not null && match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2) reactions.ShowEmoji(player.playerNo, mood == 0 ? "Laugh" : "Wink");
+        if (move.Victim is not null && match.gameType == GameType.Online && player.AI && World.Random.Next(3) is var mood and < 2)
+            reactions.ShowEmoji(player.playerNo, mood == 0 ? "Laugh" : "Wink");
     }
 
     void ShowPlaces()

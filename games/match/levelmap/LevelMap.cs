@@ -16,7 +16,8 @@ public sealed class LevelMap : Node
     /// <summary>For the scene's own list.</summary>
     public static string[] ArtOf(string ground) => 
     [
-        "levelmap/background-" + ground, $"levelmap/background-{ground}-wide", "levelmap/path", "levelmap/button-current", "levelmap/button-done", "levelmap/button-open",
+        "levelmap/background-" + ground, $"levelmap/background-{ground}-wide", "levelmap/path",
+        "levelmap/button-current", "levelmap/button-done", "levelmap/button-open",
         "levelmap/button-locked", "levelmap/marker", "levelmap/star-won@36", "levelmap/star-won@42", "levelmap/star-empty@36", "levelmap/star-empty@42",
     ];
 

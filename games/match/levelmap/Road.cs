@@ -44,7 +44,8 @@ sealed class Road : Node
         Size = across ? new(Math.Max(length, window.X), window.Y) : new(window.X, Math.Max(length, window.Y));
     }
 
-    public Vector2 PlaceOf(int level) => Across ? new(firstAcross + level * Step, Wave(level)) : new(Left + wide / 2 + 200 * MathF.Sin(level * MathF.PI / 5), Height - first - level * Step);
+    public Vector2 PlaceOf(int level) =>
+        Across ? new(firstAcross + level * Step, Wave(level)) : new(Left + wide / 2 + 200 * MathF.Sin(level * MathF.PI / 5), Height - first - level * Step);
 
     /// <summary>The first level that is seen beyond that line, on the way up or to the right.</summary>
     public int LowestAt(float line) => Math.Max(0, (int)((Across ? line - firstAcross : Height - first - line) / Step));

@@ -13,7 +13,8 @@ public sealed class StarRow : Node
     public StarRow(float size) : base("Stars")
     {
         Size = new(size * 3.6f, size * 1.4f);
-        stars = [.. Enumerable.Range(-1, 3).Select(i => Add(new Image(open)).Sized(size * (i == 0 ? 1.25f : 1), size * (i == 0 ? 1.25f : 1)).At(Width / 2 + i * size * 1.2f, size * (i == 0 ? 0.65f : 0.8f)))];
+        stars = [.. Enumerable.Range(-1, 3).Select(i => Add(new Image(open)).Sized(size * (i == 0 ? 1.25f : 1), size * (i == 0 ? 1.25f : 1))
+            .At(Width / 2 + i * size * 1.2f, size * (i == 0 ? 0.65f : 0.8f)))];
     }
 
     public void Show(int count)

@@ -22,7 +22,8 @@ public class BeadSortScene : Scene
         var levels = Levels ?? LevelReader.All();
         // The word grows and goes before the panel comes; nobody has to wait any longer then.
         (frame.EndScreenShowingDelay, frame.ButtonAppearingDelay) = (2.3f, 0);
-        return new(levels, new(frame, "currentLevelKey") { GoOn = () => frame.Turn(goOn), CelebrationDelay = 0.5f, BegunAs = level => level % levels.Count + 1, WonAs = static level => level + 1 });
+        return new(levels, new(frame, "currentLevelKey") { GoOn = () => frame.Turn(goOn), CelebrationDelay = 0.5f,
+            BegunAs = level => level % levels.Count + 1, WonAs = static level => level + 1 });
     }
 
     protected virtual BeadCreator Beads(Space space, Physics3D physics) => new(shape => new Bead(space, physics, shape));

@@ -38,7 +38,8 @@ public sealed class ParkingScene : Scene
         var camera = new YardCamera(view);
         view.Attach(camera);
         view.Attach(new UIManager(frame, view) { Levels = Levels });
-        view.Attach(new GameController(frame, [.. Levels.Select(static sheet => sheet.Level)]) { mainCamera = camera, directinalLight = space, backgroundSprite = garden });
+        view.Attach(new GameController(frame, [.. Levels.Select(static sheet => sheet.Level)]) { mainCamera = camera,
+            directinalLight = space, backgroundSprite = garden });
         view.Attach(new VuzoVuzovoGameAnalytics());
         view.Add(garden.OnNode());
     }

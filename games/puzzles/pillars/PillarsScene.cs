@@ -23,7 +23,8 @@ public sealed class PillarsScene : Scene
         stage.Add(new Night().Fill());
         var beacon = stage.Add(new Image(Night.Glow("beacon", 900, 0xFFA860, 0.8f)));
         var mist = stage.Add(new Node("Mist").Fill());
-        var space = new Space { LightWay = Vector3.Normalize(new(0.5f, -1, 0.3f)), ShadowDepth = 0.85f, Light = Palette.Of(0xFFDDB0), Ground = Palette.Of(0x4A2070) };
+        var space = new Space { LightWay = Vector3.Normalize(new(0.5f, -1, 0.3f)),
+            ShadowDepth = 0.85f, Light = Palette.Of(0xFFDDB0), Ground = Palette.Of(0x4A2070) };
         var physics = new Physics3D { Sleeps = false };
         var view = stage.Add(new SpaceView(space).Pivoted(0, 0)).Named("Pillars");
         var frame = stage.Add(new LevelFrame { ColumnLeft = 118 });
@@ -57,7 +58,8 @@ public sealed class PillarsScene : Scene
             End = end, Ground = ground, SwipeMaxDistance = 1.4f,
             ObjEffect = place =>
             {
-                frame.Effects.Burst(Spray.Sparks with { Count = 24, Speed = (160, 420), Colours = [Palette.Of(0x6FC4FF), Palette.Of(0xE6F6FF)] }, view.Position + view.ToView(place));
+                frame.Effects.Burst(Spray.Sparks with { Count = 24, Speed = (160, 420), Colours = [Palette.Of(0x6FC4FF), Palette.Of(0xE6F6FF)] },
+                    view.Position + view.ToView(place));
                 AudioManager.instance?.PlayAudioClip(Rumble.Diamond, 1);
             },
         });

@@ -21,7 +21,8 @@ public sealed class RiddlesScene : Scene
     {
         stage.Room();
         var paper = stage.Add(new PuzzlePaper().Pivoted(0, 0).At(28, 124));
-        var check = stage.Add(new PushButton("Check", Palette.Marigold, width: 340, height: 96) { FontSize = 38 }).At(360, verdictY).Wide(wideVerdictX, wideVerdictY);
+        var check = stage.Add(new PushButton("Check", Palette.Marigold, width: 340, height: 96) { FontSize = 38 })
+            .At(360, verdictY).Wide(wideVerdictX, wideVerdictY);
         var right = stage.Add(Verdict("Right!", "check", Palette.Green));
         var wrong = stage.Add(Verdict("Look again!", "close", Palette.Ruby));
         var frame = stage.Add(new LevelFrame());

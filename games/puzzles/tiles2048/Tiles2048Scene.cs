@@ -22,7 +22,8 @@ public sealed class Tiles2048Scene : Scene
         var rule = stage.Add(Texts.Quiet("New tiles go up to 8. A merged one can merge again at once."));
         rule.Wraps = true;
         rule.Sized(664, 60).At(360, 1050).Wide(1027, 460, 400, 60);
-        stage.Add(new RoundButton("restart", static () => HubQuestion.BeforeRestart(Two048UIManager.Restart), size: 104, name: "Restart")).At(360, 1140).Wide(1027, 588);
+        stage.Add(new RoundButton("restart", static () => HubQuestion.BeforeRestart(Two048UIManager.Restart), size: 104, name: "Restart"))
+            .At(360, 1140).Wide(1027, 588);
         stage.Add(Texts.Quiet("Restart")).At(360, 1216).Wide(1027, 664);
 
         var settings = new BasicSettingsPanel();

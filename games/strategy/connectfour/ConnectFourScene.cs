@@ -9,7 +9,8 @@ public sealed class ConnectFourScene : BoardGameScene
     readonly ConnectFourBoard board = new();
     readonly Question players = Question.WhoPlays("connectfour/icon/subject"), colour = new("Choose your colour", C4Side.Red, C4Side.Yellow);
 
-    public override IEnumerable<string> Art => ["connectfour/icon/subject@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@698", "connectfour/board-front@698", "connectfour/*"];
+    public override IEnumerable<string> Art =>
+        ["connectfour/icon/subject@460", "hub/effects/ray-wheel@1000", "connectfour/board-back@698", "connectfour/board-front@698", "connectfour/*"];
 
     protected override BoardTable Lay() => new("Connect Four") { Board = board };
 

@@ -19,7 +19,8 @@ public sealed class CallBreakScene() : TrickTableScene("Call Break", "callbreak"
     }
 
     /// <summary>Who watches sees everybody's cards.</summary>
-    static readonly TableHand.OpenRow[] openHands = [new(new(-18, 182), new(95, 182), 12, 13), new(new(160, 2), new(343, -3), 12, 13), new(new(18, 182), new(-94, 182), 12, 13)];
+    static readonly TableHand.OpenRow[] openHands =
+        [new(new(-18, 182), new(95, 182), 12, 13), new(new(160, 2), new(343, -3), 12, 13), new(new(18, 182), new(-94, 182), 12, 13)];
 
     protected override TableHand MakeHand(int seat) => new() { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 

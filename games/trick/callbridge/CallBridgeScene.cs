@@ -22,8 +22,10 @@ public sealed class CallBridgeScene() : TrickTableScene("Call Bridge", "callbrid
 
     protected override void AddRules(Node table)
     {
-        var deal = table.Attach(new CallBridgeGame { m_CallSystemObject = table.Attach(new CallBridgeCallSystem()), m_Round = table.Attach(new CallBridgeRound()) });
-        var match = table.Attach(new CallBridgeGameController { m_Game = deal, gameDataController = table.Attach(new CallBridgeGameDataController()), m_saveFilename = "callbridge" });
+        var deal =
+            table.Attach(new CallBridgeGame { m_CallSystemObject = table.Attach(new CallBridgeCallSystem()), m_Round = table.Attach(new CallBridgeRound()) });
+        var match = table.Attach(new CallBridgeGameController { m_Game = deal,
+            gameDataController = table.Attach(new CallBridgeGameDataController()), m_saveFilename = "callbridge" });
         var seats = table.Attach(new CallBridgePlayerPool { cardPools = CardPools });
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new CallBridgeDeck()), m_PlayerPool = seats, m_GameController = match });

@@ -43,7 +43,8 @@ public sealed class HeartsScene() : TrickTableScene("Hearts", "hearts", HeartsRu
     protected override void AddRules(Node table)
     {
         var deal = table.Attach(new HeartsGame { m_Round = table.Attach(new HeartsRound()) });
-        var match = table.Attach(new HeartsGameController { m_Game = deal, gameDataController = table.Attach(new HeartsGameDataController()), m_saveFilename = "hearts" });
+        var match = table.Attach(new HeartsGameController { m_Game = deal,
+            gameDataController = table.Attach(new HeartsGameDataController()), m_saveFilename = "hearts" });
         var seats = table.Attach(new HeartsPlayerPool { cardPools = CardPools });
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new HeartsDeck()), m_PlayerPool = seats, m_GameController = match });

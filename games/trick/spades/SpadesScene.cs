@@ -16,7 +16,9 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
 
     // The teams have the corners: the cloth is narrower.
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
-        base.ArrangeAcross() is [var own, var right, var top, var left] ? [own, right with { Face = new(1028, 248) }, top, left with { Face = new(252, 248) }] : [];
+        base.ArrangeAcross() is [var own, var right, var top, var left]
+            ? [own, right with { Face = new(1028, 248) }, top, left with { Face = new(252, 248) }]
+            : [];
 
     protected override System.Numerics.Vector2 Middle => IsWide ? base.Middle : new(360, 618);
 
@@ -35,7 +37,8 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
         Heading.At(360, 38).Wide(104, 620);   // the totals have its place
         screen.DealText!.At(360, 76).Wide(104, 656, scale: 0.91f);
         spades.bidPanel!.Node.At(360, 846).Wide(640, 304);   // over the own plate: the others' bids matter now
-        spades.Teams = [.. TeamLook.All.Select((look, team) => stage.Add(new TeamPlate(look)).At(189 + 342 * team, 154).Wide(152 + 976 * team, 146, scale: 0.76f))];
+        spades.Teams =
+            [.. TeamLook.All.Select((look, team) => stage.Add(new TeamPlate(look)).At(189 + 342 * team, 154).Wide(152 + 976 * team, 146, scale: 0.76f))];
         spades.m_NilBidPanel = stage.Add(new Node("Blind nil")).Attach(new NilBidPanel());
         screen.m_LeaderboardButton?.At(626, 812).Wide(1214, 378);   // above the scores: its usual place belongs to a total
     }
@@ -44,13 +47,15 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
     {
         screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard());
         ((SpadesUIManager)screen).ScoreSheet = stage.Add(new Node("Score sheet")).Attach(new SpadesScoreBoard());
-        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard { IsInPairs = true, Badges = [.. TeamLook.All.Select(static team => team.Badge)] });
+        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill())
+            .Attach(new BasicFinalScoreBoard { IsInPairs = true, Badges = [.. TeamLook.All.Select(static team => team.Badge)] });
     }
 
     protected override void AddRules(Node table)
     {
         var deal = table.Attach(new SpadesGame { m_CallSystemObject = table.Attach(new SpadesCallSystem()), m_Round = table.Attach(new SpadesRound()) });
-        var match = table.Attach(new SpadesGameController { m_Game = deal, gameDataController = table.Attach(new SpadesGameDataController()), m_saveFilename = "spades" });
+        var match = table.Attach(new SpadesGameController { m_Game = deal,
+            gameDataController = table.Attach(new SpadesGameDataController()), m_saveFilename = "spades" });
         var seats = table.Attach(new SpadesPlayerPool { cardPools = CardPools });
         table.Attach(new NilWatch());
         table.Attach(new ChatManager());

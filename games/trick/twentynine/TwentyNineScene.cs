@@ -40,10 +40,12 @@ public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentyni
     protected override TrickUIManager MakeInterface() => screen;
 
     protected override IReadOnlyList<SeatPlace> ArrangeSeats() =>
-        [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, IsTvMatch ? 655 : 633)), new(new(626, 494), new(488, 547), 5), new(new(360, 280), new(360, IsTvMatch ? 489 : 467), 1), new(new(94, 494), new(232, 547), -5)];
+        [new(IsTvMatch ? new(360, 1146) : new(260, 767), new(360, IsTvMatch ? 655 : 633)), new(new(626, 494), new(488, 547), 5),
+            new(new(360, 280), new(360, IsTvMatch ? 489 : 467), 1), new(new(94, 494), new(232, 547), -5)];
 
     protected override IReadOnlyList<SeatPlace> ArrangeAcross() =>
-        [new(new(476, IsTvMatch ? 474 : 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5), new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
+        [new(new(476, IsTvMatch ? 474 : 460), new(640, 340)), new(new(1006, 300), new(770, 256), 5),
+            new(new(566, 56), new(640, 182), 1), new(new(274, 300), new(510, 252), -5)];
 
     protected override Vector2 Middle => IsWide ? base.Middle : new(360, 534);
     protected override float CardWidth => 154;
@@ -70,7 +72,8 @@ public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentyni
     }
 
     /// <summary>Who watches sees everybody's cards.</summary>
-    static readonly TableHand.OpenRow[] openHands = [new(new(0, 175), new(118, 174), 13, 24), new(new(134, 0), new(350, 0), 13, 24), new(new(0, 175), new(-118, 174), 13, 24)];
+    static readonly TableHand.OpenRow[] openHands =
+        [new(new(0, 175), new(118, 174), 13, 24), new(new(134, 0), new(350, 0), 13, 24), new(new(0, 175), new(-118, 174), 13, 24)];
 
     protected override TableHand MakeHand(int seat) => new TwentyNineHand { Open = IsTvMatch && seat > 0 ? openHands[seat - 1] : null };
 
@@ -97,9 +100,11 @@ public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentyni
     {
         stage.Add(screen.Controls).Active = !IsTvMatch;
         Add(screen.LastHandButton = new PushButton("Last trick", Palette.Amethyst, screen.SetLastHandPanel, "cards", 236, 92), 146, new(845, 572));
-        Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92), 394, new(1119, 572));
+        Add(screen.UndoButton = new PushButton("Undo", Palette.Amethyst, () => GameOf<TwentyNineGame>(screen).UndoGame(), "undo", 236, 92),
+            394, new(1119, 572));
         Add(screen.EmojiButton = new PushButton("", Palette.Amethyst, Emojis.ShowPanel, "chat", 168, 92).Named("Emoji"), 608, new(1119, 664));
-        Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92), 608, new(1119, 664));
+        Add(screen.SkipButton = new PushButton("Skip", Palette.Marigold, () => GameOf<TwentyNineGame>(screen).SkipGame(), "forward", 168, 92),
+            608, new(1119, 664));
         screen.m_LeaderboardButton?.At(574, 56).Wide(1134, 60);   // its usual place belongs to the opponents' score
         screen.UndoButton.Enabled = screen.LastHandButton.Enabled = screen.SkipButton.Active = false;
 
@@ -157,7 +162,8 @@ public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentyni
     protected override void AddRules(Node table)
     {
         var deal = table.Attach(new TwentyNineGame { m_Round = table.Attach(new TwentyNineRound()), isTvMatch = IsTvMatch });
-        var match = table.Attach(new TwentyNineGameController { m_Game = deal, gameDataController = table.Attach(new TwentyNineGameDataController()), m_saveFilename = IsTvMatch ? "twentynine_tv" : "twentynine" });
+        var match = table.Attach(new TwentyNineGameController { m_Game = deal,
+            gameDataController = table.Attach(new TwentyNineGameDataController()), m_saveFilename = IsTvMatch ? "twentynine_tv" : "twentynine" });
         var seats = table.Attach(new TwentyNinePlayerPool { cardPools = CardPools, isTvMatch = IsTvMatch });
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new TwentyNineDeck()), m_PlayerPool = seats, m_GameController = match });

@@ -53,7 +53,8 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
         return PlaceOwn(screen.TurnSeat = new TurnSeat());
     }
 
-    protected override void AddSideButtons(Stage stage, TableScreen table) => AddSideButton(stage, new Zolo.Look.RoundButton("sort", table.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));
+    protected override void AddSideButtons(Stage stage, TableScreen table) =>
+        AddSideButton(stage, new Zolo.Look.RoundButton("sort", table.ShowScoreOfPlayers, name: "Scores"), new(500, 924), new(1214, 470));
 
     protected override void AddPanels(Stage stage, TableScreen table)
     {
@@ -69,7 +70,8 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
         table.Attach(new TTFControlGlobals());
         table.Attach(new TTFTimeStepSetter());
         var deal = table.Attach(new VoradAroRaviGame { m_Round = table.Attach(new VoradAroRaviRound()) });
-        var match = table.Attach(new VoradAroRaviGameController { m_Game = deal, gameDataController = table.Attach(new VoradAroRaviGameDataController()), m_saveFilename = "twothreefive" });
+        var match = table.Attach(new VoradAroRaviGameController { m_Game = deal,
+            gameDataController = table.Attach(new VoradAroRaviGameDataController()), m_saveFilename = "twothreefive" });
         var seats = table.Attach(new VoradAroRaviPlayerPool { cardPools = CardPools });
         table.Attach(new ChatManager());
         table.Attach(new GameManager { m_Deck = table.Attach(new VoradAroRaviDeck()), m_PlayerPool = seats, m_GameController = match });

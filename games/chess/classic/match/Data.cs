@@ -5,7 +5,10 @@ using Zolo.Engine;
 public enum Player { WHITE, BLACK }
 public enum GameMood { PLAYER_VS_COMPUTER, PLAYER_VS_PLAYER }
 
-/// <summary>What the parts of the chess table share about the game on it. It outlives a reload of the scene; every game begins with <see cref="Reset"/>.</summary>
+/// <summary>
+/// What the parts of the chess table share about the game on it. It outlives a reload of the scene; every game begins with
+/// <see cref="Reset"/>.
+/// </summary>
 public static class Data
 {
     // Lengths are those of the board's picture, which is 1000 wide.

@@ -13,7 +13,8 @@ public sealed class EngineHelper : Component
         world = World;
     }
 
-    public static EngineHelper Instance() => World.Published<EngineHelper>() ?? throw new InvalidOperationException("There is no EngineHelper: add one to the scene.");
+    public static EngineHelper Instance() =>
+        World.Published<EngineHelper>() ?? throw new InvalidOperationException("There is no EngineHelper: add one to the scene.");
 
     /// <summary>May be called from any thread. What comes after the scene has closed is forgotten.</summary>
     public void Enqueue(IEnumerator<Wait> action) => world.Post(() =>

@@ -145,7 +145,8 @@ public sealed class GameManger : Component
 
     static void LevelChangeConfirmation(Action confirmationDone)
     {
-        if (ConfirmationPanel.instance is { } panel) panel.ShowConfirmationPanel("Are you sure you want to change the game level?", confirmationDone, null, "Yes", "No", "Confirm");
+        if (ConfirmationPanel.instance is { } panel)
+            panel.ShowConfirmationPanel("Are you sure you want to change the game level?", confirmationDone, null, "Yes", "No", "Confirm");
         else confirmationDone();
     }
 

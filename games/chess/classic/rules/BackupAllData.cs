@@ -6,7 +6,8 @@ public sealed class BackupAllData
     readonly char[,] board = ChessBoard.Standard();
     List<string> moves = [], lastMove = [];
     List<char> cutPieces = [];
-    (bool, bool, King, bool, bool, bool, string, int, bool, string, char, bool) turn = (true, false, King.NONE, false, false, false, "", -1, false, "", Pieces.empty, false);
+    (bool, bool, King, bool, bool, bool, string, int, bool, string, char, bool) turn =
+        (true, false, King.NONE, false, false, false, "", -1, false, "", Pieces.empty, false);
     (bool, bool, bool, bool, bool, bool, string, int, int) rights = (true, true, false, false, false, false, "-", 0, 1);
 
     public void Backup(char[,] boardArr)
@@ -40,8 +41,10 @@ public sealed class BackupAllData
     static (bool, bool, bool, bool, bool, bool, string, int, int) Rights
     {
         get => (LogicData.whiteCastlingAbility, LogicData.blackCastlingAbility, LogicData.whiteKighSiteRookMove, LogicData.whiteQueenSiteRookMove,
-            LogicData.blackKighSiteRookMove, LogicData.blackQueenSiteRookMove, LogicData.enPassantCutForFen, LogicData.fiftyMoveRule, LogicData.countTotalFenMove);
+            LogicData.blackKighSiteRookMove, LogicData.blackQueenSiteRookMove,
+                LogicData.enPassantCutForFen, LogicData.fiftyMoveRule, LogicData.countTotalFenMove);
         set => (LogicData.whiteCastlingAbility, LogicData.blackCastlingAbility, LogicData.whiteKighSiteRookMove, LogicData.whiteQueenSiteRookMove,
-            LogicData.blackKighSiteRookMove, LogicData.blackQueenSiteRookMove, LogicData.enPassantCutForFen, LogicData.fiftyMoveRule, LogicData.countTotalFenMove) = value;
+            LogicData.blackKighSiteRookMove, LogicData.blackQueenSiteRookMove,
+                LogicData.enPassantCutForFen, LogicData.fiftyMoveRule, LogicData.countTotalFenMove) = value;
     }
 }

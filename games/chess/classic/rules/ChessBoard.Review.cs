@@ -66,7 +66,8 @@ public sealed partial class ChessBoard
         bool isLong = lastMove.StartsWith(Pieces.castling[1]);
         char rank = isWhiteSite ? '1' : '8';
         Square home = Fun.GetSquare(Pieces.king, rank), landing = Fun.GetSquare(isLong ? Pieces.kingQueenSite : Pieces.kingKingSite, rank);
-        Square corner = Fun.GetSquare(isLong ? Pieces.queenRook : Pieces.kingRook, rank), beside = Fun.GetSquare(isLong ? Pieces.rookQueenSite : Pieces.rookKingSite, rank);
+        Square corner = Fun.GetSquare(isLong ? Pieces.queenRook : Pieces.kingRook, rank),
+            beside = Fun.GetSquare(isLong ? Pieces.rookQueenSite : Pieces.rookKingSite, rank);
 
         Step(isUndo);
         char king = Fun.RealPieceFor(Pieces.K, isWhiteSite);

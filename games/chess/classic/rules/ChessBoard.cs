@@ -65,7 +65,8 @@ public sealed partial class ChessBoard
             if (free > 0) fen.Append(free);
         }
         string castling = CastlingLetters();
-        return $"{fen} {(LogicData.isWhiteTurn ? 'w' : 'b')} {(castling == "" ? "-" : castling)} {LogicData.enPassantCutForFen} {LogicData.fiftyMoveRule} {LogicData.countTotalFenMove}";
+        return $"{fen} {(LogicData.isWhiteTurn ? 'w' : 'b')} {(castling == "" ? "-" : castling)} "
+            + $"{LogicData.enPassantCutForFen} {LogicData.fiftyMoveRule} {LogicData.countTotalFenMove}";
     }
 
     static string CastlingLetters()

@@ -104,7 +104,8 @@ public sealed class LogicProtocol
         if (LogicData.cutPiece != Pieces.empty) callbacks.CutPiece(LogicData.cutPiece);
         LogicData.cutPiece = Pieces.empty;
         if (LogicData.needPromotePown) callbacks.PromotePown();
-        if (LogicData.invokeCheckMethod) callbacks.KingCheckInfo(false, LogicData.whichKingChecked, LogicData.checkKingPosition, LogicData.invokeCheckMateMethod);
+        if (LogicData.invokeCheckMethod)
+            callbacks.KingCheckInfo(false, LogicData.whichKingChecked, LogicData.checkKingPosition, LogicData.invokeCheckMateMethod);
         else if (LogicData.invokeGameDraw || DrawChecker.Instance.IsDrawForPiece()) callbacks.KingCheckInfo(true, King.NONE, " ", false);
         LogicData.ClearCheck();
     }

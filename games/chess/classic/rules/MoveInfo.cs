@@ -70,7 +70,8 @@ public sealed class MoveInfo
         report.piece = Fun.RealPiece(Pieces.K);
         report.castlingMove = pgn.ToUpperInvariant();
         char row = LogicData.isWhiteTurn ? '1' : '8';
-        if (report.castlingMove == Pieces.castling[0]) CastlingHelperMethod(row, Pieces.kingRook, Pieces.kingKingSite, Pieces.rookKingSite, row, Pieces.rookKingSite);
+        if (report.castlingMove == Pieces.castling[0])
+            CastlingHelperMethod(row, Pieces.kingRook, Pieces.kingKingSite, Pieces.rookKingSite, row, Pieces.rookKingSite);
         else CastlingHelperMethod(row, Pieces.queenRook, Pieces.kingQueenSite, Pieces.rookQueenSite, row, Pieces.rookQueenSite);
     }
 

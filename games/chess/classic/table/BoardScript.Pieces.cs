@@ -71,7 +71,8 @@ public sealed partial class BoardScript
 
     void ArrangeTray(bool isWhitePiece, float time = Data.moveTime)
     {
-        CutPieceHolder(isWhitePiece).Gather(m_PieceHolder, [.. Data.pieceScripts.Where(piece => !piece.isActive && piece.isWhite == isWhitePiece).OrderBy(piece => piece.cutIndex)], time);
+        CutPieceHolder(isWhitePiece).Gather(m_PieceHolder,
+            [.. Data.pieceScripts.Where(piece => !piece.isActive && piece.isWhite == isWhitePiece).OrderBy(piece => piece.cutIndex)], time);
     }
 
     /// <summary>Leads every piece to where the rules have it after a take-back: on the board or in its tray.</summary>

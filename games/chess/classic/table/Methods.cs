@@ -65,7 +65,8 @@ public static class Methods
         string from = Data.selectedSquare, to = Position(script.index);
         char piece = Data.selectedPiece;
         if (piece == 'P') return "move " + (from[0] != to[0] ? from[0] + "x" : "") + to;
-        if (piece == 'K' && from == (Data.isWhiteTurn ? "e1" : "e8") && to[1] == from[1] && to[0] is 'g' or 'c') return to[0] == 'g' ? "move O-O" : "move O-O-O";
+        if (piece == 'K' && from == (Data.isWhiteTurn ? "e1" : "e8") && to[1] == from[1] && to[0] is 'g' or 'c')
+            return to[0] == 'g' ? "move O-O" : "move O-O-O";
         return "move " + piece + from + to;
     }
 

@@ -34,7 +34,8 @@ public sealed partial class Board
     public IEnumerable<Cell> Cells => Enumerable.Range(0, ROW * COL).Select(CellAt);
     public Cell CellAt(int index) => allCells[index % COL, index / COL];
 
-    public IEnumerable<BasePiece> Pieces(ChessPlayerType side) => Cells.Select(cell => cell.currentPiece).OfType<BasePiece>().Where(piece => piece.playerType == side);
+    public IEnumerable<BasePiece> Pieces(ChessPlayerType side) =>
+        Cells.Select(cell => cell.currentPiece).OfType<BasePiece>().Where(piece => piece.playerType == side);
 
     // ---- marks
 

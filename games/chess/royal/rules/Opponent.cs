@@ -39,7 +39,8 @@ public sealed class Opponent(Random random)
     {
         var position = board.Seen(ChessPlayerType.BLACK);
         List<(BasePiece Piece, List<(Cell Cell, float Value)> Moves)> tried =
-            [.. board.Pieces(ChessPlayerType.BLACK).ToList().Select(piece => (piece, piece.LegalCells().ConvertAll(cell => (cell, Value(position, piece, cell)))))];
+            [.. board.Pieces(ChessPlayerType.BLACK).ToList()
+                .Select(piece => (piece, piece.LegalCells().ConvertAll(cell => (cell, Value(position, piece, cell)))))];
 
         // Other good moves may be passed over, mate never.
         foreach (var (piece, moves) in tried)
@@ -180,7 +181,8 @@ public sealed class Opponent(Random random)
         StringBuilder text = new();
         for (int y = Board.ROW - 1; y >= 0; y--)
         {
-            for (int x = 0; x < Board.COL; x++) text.Append(_board.allCells[x, y].currentPiece is { } piece ? $"{piece.playerType}_{piece.name} | " : "_________ | ");
+            for (int x = 0; x < Board.COL; x++)
+                text.Append(_board.allCells[x, y].currentPiece is { } piece ? $"{piece.playerType}_{piece.name} | " : "_________ | ");
             text.Append('\n');
         }
         Log.Info(text.ToString());

@@ -26,7 +26,8 @@ public sealed class PieceView : Image
 
     public BasePiece Piece { get; }
 
-    public static Picture Picture(ChessPlayerType side, Kind kind) => Pictures.Get($"chess/{(side == ChessPlayerType.WHITE ? "white" : "black")}-{kinds[(int)kind]}");
+    public static Picture Picture(ChessPlayerType side, Kind kind) =>
+        Pictures.Get($"chess/{(side == ChessPlayerType.WHITE ? "white" : "black")}-{kinds[(int)kind]}");
 
     protected override void Draw(Painter painter)
     {

@@ -120,7 +120,8 @@ public sealed class RoyalBoard : Node
     public void Take(BasePiece piece) => taken.Add(piece);
 
     /// <summary>The captured pieces of a side, like ones together.</summary>
-    public List<Node> TakenFrom(ChessPlayerType side) => [.. taken.Where(piece => piece.playerType == side).OrderBy(static piece => piece.Kind).Select(piece => views[piece])];
+    public List<Node> TakenFrom(ChessPlayerType side) =>
+        [.. taken.Where(piece => piece.playerType == side).OrderBy(static piece => piece.Kind).Select(piece => views[piece])];
 
     /// <summary>A mated king lies down.</summary>
     public void Fell(BasePiece king)
@@ -134,7 +135,8 @@ public sealed class RoyalBoard : Node
     {
         const double opening = 0.12;
 
-        static readonly Picture last = Pictures.Get("chess/mark-last"), selected = Pictures.Get("chess/mark-selected"), check = Pictures.Get("chess/mark-check"),
+        static readonly Picture last = Pictures.Get("chess/mark-last"),
+            selected = Pictures.Get("chess/mark-selected"), check = Pictures.Get("chess/mark-check"),
             target = Pictures.Get("chess/mark-target"), capture = Pictures.Get("chess/mark-capture");
 
         double since;

@@ -85,7 +85,8 @@ public sealed class EnemyManager : Component
         foreach (var enemy in enemyEntities)
         {
             var way = Ground.Seen(place - enemy.position);
-            if (!enemy.isDead && Vector2.Distance(way, new(0, Math.Clamp(way.Y, 0, height))) is var distance && distance < least) (touched, least) = (enemy, distance);
+            if (!enemy.isDead && Vector2.Distance(way, new(0, Math.Clamp(way.Y, 0, height))) is var distance && distance < least)
+                (touched, least) = (enemy, distance);
         }
         return touched;
     }

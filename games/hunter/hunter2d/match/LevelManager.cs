@@ -64,7 +64,8 @@ public sealed class LevelManager : Component
                 return;
             }
         }
-        if (game is { isReplaying: true, validLevel: true } && saved is not null && Yard.Of(levelSize, saved) is var yard && yard.IsComplete(enemyCount)) Yard = yard;
+        if (game is { isReplaying: true, validLevel: true } && saved is not null && Yard.Of(levelSize, saved) is var yard && yard.IsComplete(enemyCount))
+            Yard = yard;
         else
         {
             (saved, Yard) = LevelMaker.Make(levelSize, enemyCount, radius, Grounds.Count, World.Random);
@@ -92,7 +93,8 @@ public sealed class LevelManager : Component
         cast.Ground.Show(Yard, groundSpriteIndex);
         if (points.Count == 0) return;
         float grace = Difficulty.Grace(levelScaleData.levelIndex);
-        for (int i = 0; i < Yard.Guards.Count; i++) cast.AddGuard((EnemyEntity.EnemyType)GetEnemyIndex(i), Yard.Guards[i], World.Random.Range(0, 360), grace: grace);
+        for (int i = 0; i < Yard.Guards.Count; i++)
+            cast.AddGuard((EnemyEntity.EnemyType)GetEnemyIndex(i), Yard.Guards[i], World.Random.Range(0, 360), grace: grace);
         if (Yard.Hunter is { } hunter) cast.AddHunter(hunter);
         Run(_CheckIfLevelIsValid());
     }

@@ -13,7 +13,10 @@ public static class Difficulty
         early = new((0.05f, 0.6f), (0.15f, 1.2f), (0.3f, 0.5f), (0.4f, 1.4f), (0.55f, 0.7f), (0.6f, 1.2f), (0.75f, 1.2f), (0.8f, 0.6f), (0.9f, 1.2f)),
         offbeat = new((0.1f, 0.2f), (0.2f, 1.1f), (0.25f, 0.6f), (0.45f, 1.2f), (0.55f, 1.1f), (0.65f, 0.5f), (0.8f, 1.3f), (0.9f, 0.7f), (0.95f, 1));
 
-    /// <summary>Seconds by which every shot comes later than guards are able to. Who is new sees the cone turn red and still reaches cover, also from two at once.</summary>
+    /// <summary>
+    /// Seconds by which every shot comes later than guards are able to. Who is new sees the cone turn red and still reaches
+    /// cover, also from two at once.
+    /// </summary>
     public static float Grace(int level) => 0.6f * Math.Clamp((40 - level) / 30f, 0, 1);
 
     static Curve Rising(float from, float to) => new((0, from), (1, to));

@@ -71,7 +71,10 @@ public sealed class LevelScaleData
         return levelData;
     }
 
-    /// <summary>After the last level come those of the last two blocks in any order. The same number always gives the same: a level that is played again must fit what was saved of it.</summary>
+    /// <summary>
+    /// After the last level come those of the last two blocks in any order. The same number always gives the same: a level
+    /// that is played again must fit what was saved of it.
+    /// </summary>
     int Substitute(int number, int last) => new Random(number).Next(Math.Max(1, last - 2 * levelBlockLength + 1), last + 1);
 
     EnemyData Guards(Vector2 range, Curve curve, Curve fov, Curve awareness) =>

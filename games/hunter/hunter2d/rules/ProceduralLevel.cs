@@ -11,7 +11,8 @@ public static class ProceduralLevel
 {
     /// <param name="centerPos">the middle of the region in the world</param>
     /// <returns>at most one hunter and so many guards; nothing for a radius that is none</returns>
-    public static List<Spawnable>? GeneratePoints(Vector2 centerPos, RadiusData radiusData, Vector2 sampleRegionSize, int reqEnemyCount, int numSamplesBeforeRejection, Random random)
+    public static List<Spawnable>? GeneratePoints(Vector2 centerPos, RadiusData radiusData,
+        Vector2 sampleRegionSize, int reqEnemyCount, int numSamplesBeforeRejection, Random random)
     {
         float radius = radiusData.NormalRadius;
         if (!(radius > 0))
@@ -67,7 +68,8 @@ public static class ProceduralLevel
         int column = (int)(candidate.X / cellSize), row = (int)(candidate.Y / cellSize);
         for (int i = Math.Max(0, column - 2); i <= Math.Min(column + 2, grid.GetLength(0) - 1); i++)
             for (int j = Math.Max(0, row - 2); j <= Math.Min(row + 2, grid.GetLength(1) - 1); j++)
-                if (grid[i, j] > 0 && points[grid[i, j] - 1] is var near && Vector2.DistanceSquared(candidate, near.Position) < near.Radius * checkingRadius) return false;
+                if (grid[i, j] > 0 && points[grid[i, j] - 1] is var near && Vector2.DistanceSquared(candidate, near.Position) < near.Radius * checkingRadius)
+                    return false;
         return true;
     }
 

@@ -27,7 +27,8 @@ sealed class Flash() : Node("Flash")
     static Picture Rim => Pictures.Drawn(":hunter2d rim", 180, 320, static canvas =>
     {
         canvas.Scale(180, 320);
-        using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.72f, [SKColors.White.Fade(0.12f), SKColors.White.Fade(0.3f), SKColors.White], [0, 0.5f, 1], SKShaderTileMode.Clamp) };
+        using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.72f,
+            [SKColors.White.Fade(0.12f), SKColors.White.Fade(0.3f), SKColors.White], [0, 0.5f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(0, 0, 1, 1, light);
     });
 }

@@ -98,7 +98,8 @@ sealed class GroundView : Node
     {
         var place = PlaceOf(column, row);
         if (painter.IsOutside(place)) return;
-        painter.Picture(art.Block(ObstacleShape.Wall, Joined(IsWall(column, row + 1), IsWall(column + 1, row), IsWall(column, row - 1), IsWall(column - 1, row))), place);
+        painter.Picture(art.Block(ObstacleShape.Wall,
+            Joined(IsWall(column, row + 1), IsWall(column + 1, row), IsWall(column, row - 1), IsWall(column - 1, row))), place);
     }
 
     /// <summary>From the neighbours of the same kind in the world to those that one sees: 1 above, 2 right, 4 below, 8 left.</summary>
@@ -113,7 +114,8 @@ sealed class GroundView : Node
     /// <summary>What the upper wall throws on the floor.</summary>
     static Picture Shade => Pictures.Drawn(":hunter2d shade", 8, 26, static canvas =>
     {
-        using var dark = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, 26), [Palette.Shadow.Fade(0.3f), Palette.Shadow.Fade(0)], SKShaderTileMode.Clamp) };
+        using var dark = new SKPaint { Shader = SKShader.CreateLinearGradient(default, new(0, 26),
+            [Palette.Shadow.Fade(0.3f), Palette.Shadow.Fade(0)], SKShaderTileMode.Clamp) };
         canvas.DrawRect(0, 0, 8, 26, dark);
     });
 
@@ -138,7 +140,9 @@ sealed class GroundView : Node
                         var place = ground.PlaceOf(column, row);
                         if (painter.IsOutside(SKRect.Inflate(place, 16, 16))) continue;
                         if (pass == 0) painter.Picture(BlockShadow, SKRect.Inflate(place, 16, 16));
-                        else painter.Picture(ground.art.Block(kind, Joined(yard[column, row + 1] == kind, yard[column + 1, row] == kind, yard[column, row - 1] == kind, yard[column - 1, row] == kind)), place);
+                        else
+                            painter.Picture(ground.art.Block(kind, Joined(yard[column, row + 1] == kind,
+                                yard[column + 1, row] == kind, yard[column, row - 1] == kind, yard[column - 1, row] == kind)), place);
                     }
         }
     }

@@ -49,7 +49,8 @@ sealed class GuardPlate : Plate
         static Picture Stripe => Pictures.Drawn(":hunter2d shine", 90, height, static canvas =>
         {
             canvas.Skew(-0.4f, 0);
-            using var light = new SKPaint { Shader = SKShader.CreateLinearGradient(new(26, 0), new(88, 0), [SKColors.White.Fade(0), SKColors.White.Fade(0.6f), SKColors.White.Fade(0)], SKShaderTileMode.Clamp) };
+            using var light = new SKPaint { Shader = SKShader.CreateLinearGradient(new(26, 0), new(88, 0),
+                [SKColors.White.Fade(0), SKColors.White.Fade(0.6f), SKColors.White.Fade(0)], SKShaderTileMode.Clamp) };
             canvas.DrawRect(26, 0, 62, height, light);
         });
     }

@@ -51,7 +51,8 @@ sealed class Meadow() : Node("Meadow")
         // Counted from the middle of the yard, so that nothing moves with the window; the farthest first.
         float x = yard.MidX, y = yard.MidY;
         for (int row = (int)MathF.Floor((from.Y - y) / patch) - 1; row <= (to.Y - y) / patch + 2; row++)
-            for (int column = (int)MathF.Floor((from.X - x) / patch) - 1; column <= (to.X - x) / patch + 1; column++) Grow(painter, yard, new(x, y), column, row);
+            for (int column = (int)MathF.Floor((from.X - x) / patch) - 1; column <= (to.X - x) / patch + 1; column++)
+                Grow(painter, yard, new(x, y), column, row);
     }
 
     void Grow(Painter painter, SKRect yard, Vector2 middle, int column, int row)
@@ -60,7 +61,8 @@ sealed class Meadow() : Node("Meadow")
         luck = (luck ^ luck >> 13) * 0x5BD1E995;
         luck ^= luck >> 15;
         var foot = middle + new Vector2(column + (luck & 63) / 80f, row + (luck >> 6 & 63) / 80f) * patch;
-        SKRect trunk = SKRect.Create(foot.X - treeSize / 2, foot.Y - treeSize * 0.86f, treeSize, treeSize), bed = SKRect.Create(foot.X - flowerSize / 2, foot.Y - flowerSize / 2, flowerSize, flowerSize);
+        SKRect trunk = SKRect.Create(foot.X - treeSize / 2, foot.Y - treeSize * 0.86f, treeSize, treeSize),
+            bed = SKRect.Create(foot.X - flowerSize / 2, foot.Y - flowerSize / 2, flowerSize, flowerSize);
         int kind = (int)(luck >> 12 & 7);
         if (kind < 3 && !SKRect.Inflate(yard, 4, 10).IntersectsWith(trunk)) painter.Picture(tree, trunk);
         else if (kind is > 3 and < 6 && !yard.IntersectsWith(bed)) painter.Picture(flowers[(luck >> 16) % flowers.Length], bed);

@@ -9,7 +9,8 @@ public sealed class OffscreenIndicator : Component
     const float width = 58, margin = 36;
     const int most = 8;
 
-    readonly Image[] img = [.. Enumerable.Range(0, most).Select(static _ => new Image("hunter2d/figures/edge-arrow", "Guard marker").Sized(width, width).Hidden())];
+    readonly Image[] img =
+        [.. Enumerable.Range(0, most).Select(static _ => new Image("hunter2d/figures/edge-arrow", "Guard marker").Sized(width, width).Hidden())];
 
     public static OffscreenIndicator? instance => World.Published<OffscreenIndicator>();
 

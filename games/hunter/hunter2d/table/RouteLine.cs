@@ -50,8 +50,10 @@ public sealed class RouteLine() : Node("Route")
     static Picture Arrow => Pictures.Drawn(":hunter2d arrow", 68, 68, static canvas =>
     {
         using var path = SKPath.ParseSvgPathData("M54 34L26 56V44H14V24H26V12Z");
-        using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xFFFDF6) };
-        using var face = new SKPaint { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, 12), new(0, 56), [Palette.Of(0x4BE3B4), green], SKShaderTileMode.Clamp) };
+        using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 10, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xFFFDF6) };
+        using var face = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(new(0, 12), new(0, 56), [Palette.Of(0x4BE3B4), green], SKShaderTileMode.Clamp) };
         canvas.DrawPath(path, rim);
         canvas.DrawPath(path, face);
     });

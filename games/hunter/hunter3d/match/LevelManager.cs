@@ -72,7 +72,8 @@ public sealed class LevelManager(Hunt hunt, LevelCourse course, GridData tutoria
     public void PlayLevel()
     {
         EndTutorial();
-        if (GameManager.isTutorialRunning) tutorial = Node.Attach(new Tutorial { enemy1 = levelController.enemyList[1], enemy2 = levelController.enemyList[0] });
+        if (GameManager.isTutorialRunning)
+            tutorial = Node.Attach(new Tutorial { enemy1 = levelController.enemyList[1], enemy2 = levelController.enemyList[0] });
         levelController.LoadPlayerAndEnemy();
     }
 

@@ -16,7 +16,8 @@ public static class LevelReader
 
     /// <summary>The levels of the game in their order.</summary>
     public static IReadOnlyList<GridData> All() =>
-        [.. Directory.EnumerateFiles(Folder, "??.txt").Order(StringComparer.Ordinal).Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+        [.. Directory.EnumerateFiles(Folder, "??.txt").Order(StringComparer.Ordinal)
+            .Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static GridData Read(string name, IEnumerable<string> lines)
     {
@@ -29,6 +30,8 @@ public static class LevelReader
                 int value = letters.IndexOf(rows[y][x]);
                 cells.Add(value >= 0 ? new(x, y, (GridType)value) : throw new FormatException($"Level {name} has an unknown letter: {rows[y][x]}"));
             }
-        return cells.Exists(static cell => cell.value == player) ? new(rows[0].Length, rows.Length, 1, cells) : throw new FormatException($"Level {name} has no entrance.");
+        return cells.Exists(static cell => cell.value == player)
+            ? new(rows[0].Length, rows.Length, 1, cells)
+            : throw new FormatException($"Level {name} has no entrance.");
     }
 }

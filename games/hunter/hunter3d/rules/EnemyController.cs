@@ -251,6 +251,7 @@ public sealed class EnemyController(Hunt hunt, EnemyData data) : Enemy(hunt, dat
     public Vector3 GetClosestPointToPlayer()
     {
         Vector3 there = Utility.GetImprovedPos(player.Position), here = Utility.GetImprovedPos(Position);
-        return Hunt.Level.GetClosestFreePoint(player.Position).OrderBy(point => Vector3.Distance(point, there)).ThenBy(point => Vector3.Distance(point, here)).DefaultIfEmpty(there).First();
+        return Hunt.Level.GetClosestFreePoint(player.Position).OrderBy(point => Vector3.Distance(point, there))
+            .ThenBy(point => Vector3.Distance(point, here)).DefaultIfEmpty(there).First();
     }
 }

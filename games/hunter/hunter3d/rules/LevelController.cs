@@ -160,7 +160,8 @@ public sealed partial class LevelController(Hunt hunt)
 
     public void SetEnemyWayPoints(Enemy en)
     {
-        float reachZ = MathF.Floor((Height - 2) / Math.Clamp(enemyList.Count, 1, 3f)) * 0.5f, reachX = MathF.Floor((Width - 2) / Math.Clamp(enemyList.Count, 1, 1.5f)) * 0.5f;
+        float reachZ = MathF.Floor((Height - 2) / Math.Clamp(enemyList.Count, 1, 3f)) * 0.5f,
+            reachX = MathF.Floor((Width - 2) / Math.Clamp(enemyList.Count, 1, 1.5f)) * 0.5f;
         float z = Inside(en.Position.Z, reachZ, Height / 2), x = Inside(en.Position.X, reachX, Width / 2);
         en.SetEnemyPetrolPoints(wayPoints.FindAll(point => point.Z >= z - reachZ && point.Z <= z + reachZ && point.X >= x - reachX && point.X <= x + reachX));
 

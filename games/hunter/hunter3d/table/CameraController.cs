@@ -59,7 +59,9 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
     Vector3 High => Low + new Vector3(maxBoundX, 0, maxBoundZ) * cellSize;
 
     /// <summary>On the ground and on top of the walls.</summary>
-    Vector3[] Corners => [.. new[] { 0, wallHeight }.SelectMany(up => new Vector3[] { new(Low.X, up, Low.Z), new(Low.X, up, High.Z), new(High.X, up, Low.Z), new(High.X, up, High.Z) })];
+    Vector3[] Corners =>
+        [.. new[] { 0, wallHeight }.SelectMany(up => new Vector3[] { new(Low.X, up, Low.Z),
+            new(Low.X, up, High.Z), new(High.X, up, Low.Z), new(High.X, up, High.Z) })];
 
     Vector2 UpperLeft => new(margin, header);
     Vector2 LowerRight => new(isAside ? LevelFrame.BesideTheEnd : Scene.Root.Width - margin, Scene.Root.Height - margin);
@@ -85,8 +87,10 @@ sealed class CameraController(SpaceView view, Outlook outlook, PlayerController 
         {
             var canvas = Scene.Root.Size;
             // The ground between the header and the edges, counted from where the camera stands.
-            Vector3 left = Ground(new(margin, canvas.Y - margin), 0), right = Ground(canvas - new Vector2(margin), 0), top = Ground(new(canvas.X / 2, header), wallHeight);
-            return new(Between(player.Position.X, Low.X - left.X, High.X - right.X), 0, Between(player.Position.Z - (left.Z + top.Z) / 2, Low.Z - left.Z, High.Z - top.Z));
+            Vector3 left = Ground(new(margin, canvas.Y - margin), 0),
+                right = Ground(canvas - new Vector2(margin), 0), top = Ground(new(canvas.X / 2, header), wallHeight);
+            return new(Between(player.Position.X, Low.X - left.X, High.X - right.X), 0,
+                Between(player.Position.Z - (left.Z + top.Z) / 2, Low.Z - left.Z, High.Z - top.Z));
         }
     }
 

@@ -6,7 +6,8 @@ using Zolo.Engine;
 static class HunterSounds
 {
     public const string GuardFalls = "hunter3d-falls", Strike = "hunter3d-strike", Shield = "hunter3d-shield", Shot = "hunter3d-shot", Hurt = "hunter3d-hurt",
-        Diamond = "hunter3d-diamond", Cleared = "match-won", Lost = "hunter3d-lost", Doubled = "hunter3d-doubled", Play = "hunter3d-play", Gate = "hunter3d-gate";
+        Diamond = "hunter3d-diamond", Cleared = "match-won", Lost = "hunter3d-lost",
+            Doubled = "hunter3d-doubled", Play = "hunter3d-play", Gate = "hunter3d-gate";
 
     public static void Add()
     {

@@ -39,7 +39,8 @@ public sealed class Touch(SpaceView view, Hunt hunt) : Component
     float Reach(Enemy enemy)
     {
         var feet = view.ToView(enemy.Position);
-        float cell = MathF.Max(Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitX)), Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitZ)));
+        float cell = MathF.Max(Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitX)),
+            Vector2.Distance(feet, view.ToView(enemy.Position + Vector3.UnitZ)));
         return MathF.Max(finger, wide * cell);
     }
 

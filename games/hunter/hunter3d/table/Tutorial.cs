@@ -20,7 +20,8 @@ public sealed class Tutorial : Component
     static Pointing Signs => Pointing.Instance!;
 
     /// <summary>The place that has to be tapped next.</summary>
-    Vector3 targetPosition => state switch { TutorialState.targetFirstEnemy => enemy1.Position, TutorialState.takeCoverPosition => playerTargetPos, _ => enemy2.Position };
+    Vector3 targetPosition =>
+        state switch { TutorialState.targetFirstEnemy => enemy1.Position, TutorialState.takeCoverPosition => playerTargetPos, _ => enemy2.Position };
 
     protected override void Start()
     {

@@ -51,7 +51,8 @@ public sealed class UiManager : Component
         var card = settingPanel.Add(new DialogFrame().Sized(560, 400)).Anchored(0.5f, 0.5f);
         options = new(settingPanel, card) { Back = SettingCloseButtonFunc };
         card.Add(Texts.Title("Options", 42)).At(280, 46);
-        card.Add(new Label("Begin again with the first garden? Your diamonds stay with you.", 26, 600, Palette.Plum) { Wraps = true, Align = Align.Centre }.Sized(440, 100)).At(280, 190);
+        card.Add(new Label("Begin again with the first garden? Your diamonds stay with you.", 26,
+            600, Palette.Plum) { Wraps = true, Align = Align.Centre }.Sized(440, 100)).At(280, 190);
         card.Add(PushButton.Secondary("Begin again", ResetButtonFunc)).At(152, 310);
         card.Add(PushButton.Primary("Close", SettingCloseButtonFunc)).At(408, 310);
     }

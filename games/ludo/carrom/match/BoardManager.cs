@@ -54,7 +54,8 @@ public sealed partial class BoardManager : Component
         Node.Add(m_GamePlay).Sized(Measures.Drawing, Measures.Drawing).Scaled(Node.Width / Measures.Drawing).At(Node.Size / 2);
         m_GamePlay.Add(view).At(Measures.Middle);
         m_GamePlay.Add(baseLine.Hidden()).Pressed = baseLine.DragMoved = pointer =>
-            UIManager.instance?.SetStrikeMeter(Match.CurrentPlayerID, Math.Clamp((pointer.On(baseLine).X - Measures.StrikerWidth / 2) / (2 * Measures.BaseHalf), 0, 1));
+            UIManager.instance?.SetStrikeMeter(Match.CurrentPlayerID,
+                Math.Clamp((pointer.On(baseLine).X - Measures.StrikerWidth / 2) / (2 * Measures.BaseHalf), 0, 1));
         baseLine.Released = _ => { if (Match.Board.IsCollidingAt(Match.Board.StrikerPosition)) Striker.Refuse(); };
         m_GamePlay.Add(new Node("Striker")).Attach(Striker);
         view.LayUnder(Striker.Arrow);

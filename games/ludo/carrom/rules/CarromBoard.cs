@@ -221,7 +221,8 @@ public sealed class CarromBoard
     }
 
     /// <summary>The free place on a base line that is nearest to the wished one: steps of 5, right before left.</summary>
-    public Vector2 SearchForValidStrikerPosition(float baseLine, out bool found, float left = -Measures.BaseHalf, float right = Measures.BaseHalf, float? preferred = null)
+    public Vector2 SearchForValidStrikerPosition(float baseLine, out bool found,
+        float left = -Measures.BaseHalf, float right = Measures.BaseHalf, float? preferred = null)
     {
         left = Math.Clamp(left, -Measures.BaseHalf, Measures.BaseHalf);
         right = Math.Clamp(right, -Measures.BaseHalf, Measures.BaseHalf);

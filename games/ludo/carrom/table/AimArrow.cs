@@ -68,7 +68,8 @@ public sealed class AimArrow : Node
     {
         float neck = length - 84;
         return SKPath.ParseSvgPathData(string.Create(CultureInfo.InvariantCulture,
-            $"M25 27H{neck}V10C{neck} 5 {neck + 5} 3 {neck + 10} 6L{length - 8} 36C{length - 5} 38 {length - 5} 42 {length - 8} 44L{neck + 10} 74C{neck + 5} 77 {neck} 75 {neck} 70V53H25A13 13 0 0 1 25 27Z"));
+            $"M25 27H{neck}V10C{neck} 5 {neck + 5} 3 {neck + 10} 6L{length - 8} 36C{length - 5} 38 {length - 5} "
+                + $"42 {length - 8} 44L{neck + 10} 74C{neck + 5} 77 {neck} 75 {neck} 70V53H25A13 13 0 0 1 25 27Z"));
     }
 
     protected override void OnDestroyed() => path?.Dispose();

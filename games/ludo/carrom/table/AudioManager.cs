@@ -35,7 +35,8 @@ public sealed class AudioManager : Component
         Sounds.Add("carrom-striker", s => { s.Peak = 0.5f; s.Struck(0, 1, 1.1, 0.9); s.Struck(0.002, 0.4, 0.5, 1.8); });
         Sounds.Add("carrom-pucks", s => { s.Peak = 0.42f; s.Struck(0, 1, 1, s.Vary(0.72f, 0.84f)); });
         Sounds.Add("carrom-frame", s => { s.Peak = 0.4f; s.Struck(0, 1, 0.4, 2.1); s.Noise(0, 900, 600, 0.02, 0.4); });
-        Sounds.Add("carrom-pocket", s => { s.Room = 0.2f; s.Peak = 0.45f; s.Sine(0, 300, 120, 0.12); s.Struck(0.07, 0.5, 0.5, 1.6); s.Struck(0.15, 0.25, 0.3, 1.5); });
+        Sounds.Add("carrom-pocket",
+            s => { s.Room = 0.2f; s.Peak = 0.45f; s.Sine(0, 300, 120, 0.12); s.Struck(0.07, 0.5, 0.5, 1.6); s.Struck(0.15, 0.25, 0.3, 1.5); });
         Sounds.Add("carrom-flick", s => { s.Peak = 0.3f; s.Noise(0, 1400, 3200, 0.04, 0.7); s.Struck(0.012, 0.8, 0.7, 1.2); });
         Sounds.Add("carrom-place", s => { s.Peak = 0.16f; s.Struck(0.05, 1, 0.3, 1.5); });
         Sounds.Add("carrom-turn", s => { s.Peak = 0.12f; s.Marimba(0.12, 587.33, 0.3); });

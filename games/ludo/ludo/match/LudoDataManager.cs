@@ -24,6 +24,9 @@ public static class LudoDataManager
             SafeFile.Write(SessionDataLocation, records.Write(themeDatas));
             Log.Info("Gamedata Saved");
         }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { Log.Error("The themes could not be saved: " + problem.Message); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The themes could not be saved: " + problem.Message);
+        }
     }
 }

@@ -3,7 +3,8 @@ namespace Zolo.Ludo;
 /// <summary>Chooses for a computer player: it catches, comes out, chases, and brings the exposed into safety, in this order.</summary>
 public static class LudoBot
 {
-    public static LudoPawn AiPawnSelection(LudoGameManager match, LudoPlayer player, IReadOnlyList<LudoPawn> playablePawns, int eyes, Random random, Action<string>? log = null)
+    public static LudoPawn AiPawnSelection(LudoGameManager match, LudoPlayer player,
+        IReadOnlyList<LudoPawn> playablePawns, int eyes, Random random, Action<string>? log = null)
     {
         log?.Invoke($"- Ai : {player.mColorTpye} playablePawns  {playablePawns.Count}");
         var opponents = match.GetOpponentPawns(player).Select(static pawn => pawn.pointIndex).ToArray();

@@ -18,7 +18,9 @@ static partial class BoardColours
     public static Picture Of(Picture board, IReadOnlyList<Side> colours)
     {
         PlayerTone[] wanted = [.. colours.Select(ToneOf)];
-        return wanted.SequenceEqual(drawn) ? board : Pictures.Changed(board.Name, string.Join(' ', wanted.Select(static tone => tone.Name)), text => Change(text, wanted));
+        return wanted.SequenceEqual(drawn)
+            ? board
+            : Pictures.Changed(board.Name, string.Join(' ', wanted.Select(static tone => tone.Name)), text => Change(text, wanted));
     }
 
     static string Change(string text, PlayerTone[] wanted)
@@ -36,7 +38,8 @@ static partial class BoardColours
         text = Arrow().Replace(text, match => match.Value.Replace(match.Groups["ink"].Value, InkOn(wanted[(arrow++ + 1) % 4])));
         var tones = new Dictionary<string, string>();
         for (int seat = 0; seat < 4; seat++)
-            foreach (var (from, to) in new[] { (drawn[seat].Light, wanted[seat].Light), (drawn[seat].Main, wanted[seat].Main), (drawn[seat].Dark, wanted[seat].Dark) })
+            foreach (var (from, to) in new[] { (drawn[seat].Light, wanted[seat].Light),
+                (drawn[seat].Main, wanted[seat].Main), (drawn[seat].Dark, wanted[seat].Dark) })
                 tones[Code(from)] = Code(to);
         return Colour().Replace(text, match => tones.GetValueOrDefault(match.Value, match.Value));
     }

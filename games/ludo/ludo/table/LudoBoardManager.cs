@@ -58,7 +58,8 @@ public sealed class LudoBoardManager : Node
 
     static IEnumerable<Vector2> Points()
     {
-        (int X, int Y)[] corners = [(6, 13), (6, 9), (5, 8), (0, 8), (0, 6), (5, 6), (6, 5), (6, 0), (8, 0), (8, 5), (9, 6), (14, 6), (14, 8), (9, 8), (8, 9), (8, 14), (6, 14)];
+        (int X, int Y)[] corners = [(6, 13), (6, 9), (5, 8), (0, 8), (0, 6), (5, 6), (6, 5),
+            (6, 0), (8, 0), (8, 5), (9, 6), (14, 6), (14, 8), (9, 8), (8, 9), (8, 14), (6, 14)];
         var at = corners[0];
         yield return Cell(at.X, at.Y);
         foreach (var corner in corners)
@@ -86,7 +87,8 @@ public sealed class LudoBoardManager : Node
         figures.Clear();
         marks.Playable = [];
         foreach (var pawn in match.Pawns)
-            (figures[pawn] = pawns.Add(new Pawn(colourOf(pawn.mPlayer), pawnWidth))).Named($"{pawn.mPlayer.mColorTpye} {pawn.Slot + 1}").At(InYard(pawn)).PopIn();
+            (figures[pawn] = pawns.Add(new Pawn(colourOf(pawn.mPlayer), pawnWidth)))
+                .Named($"{pawn.mPlayer.mColorTpye} {pawn.Slot + 1}").At(InYard(pawn)).PopIn();
         Sort();
     }
 
@@ -183,7 +185,8 @@ public sealed class LudoBoardManager : Node
     /// <summary>Who stands lower stands in front.</summary>
     void Sort()
     {
-        foreach (var (pawn, figure) in figures.OrderBy(static one => one.Key.mStatus == PawnStatus.DEATH ? InYard(one.Key).Y : points[one.Key.pointIndex].Y)) figure.ToFront();
+        foreach (var (pawn, figure) in figures.OrderBy(static one => one.Key.mStatus == PawnStatus.DEATH ? InYard(one.Key).Y : points[one.Key.pointIndex].Y))
+            figure.ToFront();
     }
 
     /// <summary>What lies under the pawns: rings where one may choose, and the trail of a move.</summary>

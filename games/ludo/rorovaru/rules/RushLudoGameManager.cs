@@ -37,7 +37,8 @@ public sealed class RushLudoGameManager
     public RushLudoClock Clock { get; }
     public RushLudoPlayer Current => ActivePlayerList[currentPlayerIndex];
 
-    public IReadOnlyList<RushLudoBead> At(int point) => [.. ActivePlayerList.SelectMany(static player => player.beadList).Where(bead => bead.currentPoint == point)];
+    public IReadOnlyList<RushLudoBead> At(int point) =>
+        [.. ActivePlayerList.SelectMany(static player => player.beadList).Where(bead => bead.currentPoint == point)];
 
     /// <summary>Throws for the seat on turn. The third six in a row is lost, and the turn has passed.</summary>
     /// <param name="typed">a value to throw, for trying things out</param>

@@ -72,7 +72,8 @@ public sealed class RushLudoBoard : Node
         starWeel.Playable = [];
         foreach (var player in match.ActivePlayerList)
             foreach (var bead in player.beadList)
-                figures[bead] = beads.Add(new Pawn(colours[player.playerNo], width)).Named($"Bead {player.playerNo + 1}{bead.Number + 1}").At(Foot(bead.currentPoint));
+                figures[bead] = beads.Add(new Pawn(colours[player.playerNo], width))
+                    .Named($"Bead {player.playerNo + 1}{bead.Number + 1}").At(Foot(bead.currentPoint));
         for (int seat = 0; seat < panels.Length; seat++) panels[seat].Active = match.ActivePlayerList.Any(player => player.playerNo == seat);
         ShowScores(match);
         Share(match);
@@ -184,7 +185,8 @@ public sealed class RushLudoBoard : Node
             using var path = outline.Detach();
             using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             using var fill = new SKPaint { IsAntialias = true, Color = Palette.Of(0xFFB52E) };
-            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xFFF6E5) };
+            using var edge = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+                StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round, Color = Palette.Of(0xFFF6E5) };
             canvas.DrawPath(path, glow);
             canvas.DrawPath(path, fill);
             canvas.DrawPath(path, edge);

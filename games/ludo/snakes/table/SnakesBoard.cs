@@ -16,7 +16,8 @@ public sealed class SnakesBoard : Node
     const float canvas = 1 / 0.6975f, world = Camera.UnitsPerWorld * canvas;
     const float waiting = 40 / 72f, slide = 1.8f * world, side = 88, rungDistance = 44, width = 72 * canvas;
 
-    static readonly Vector2[][] places = [[default], [Aside(1, -1), Aside(-1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1), Aside(-1, -1)]];
+    static readonly Vector2[][] places =
+        [[default], [Aside(1, -1), Aside(-1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1)], [Aside(1, -1), Aside(-1, 1), Aside(1, 1), Aside(-1, -1)]];
     static readonly float[] sizes = [1, 0.5f, 0.5f, 0.5f];
 
     readonly LadderLight light = new();
@@ -159,7 +160,8 @@ public sealed class SnakesBoard : Node
 
         protected override void Draw(Painter painter)
         {
-            using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 64, StrokeCap = SKStrokeCap.Round, MaskFilter = blur, Color = painter.Shade(Palette.Gold.Fade(0.55f)) };
+            using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 64,
+                StrokeCap = SKStrokeCap.Round, MaskFilter = blur, Color = painter.Shade(Palette.Gold.Fade(0.55f)) };
             painter.Canvas.DrawLine(foot.X, foot.Y, top.X, top.Y, glow);
             painter.Frame(top.X - side / 2, top.Y - side / 2, side, side, Palette.Of(0xFFA41A), 7, 12);
         }

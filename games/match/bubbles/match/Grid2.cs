@@ -4,7 +4,8 @@ using BubbleShooter;
 
 /// <summary>One cell of a field on which a level is painted.</summary>
 /// <param name="mColor">DOUBLE_COLOR takes the other two</param>
-public readonly record struct Bubble2(BubbleType mType, BubbleColor mColor, BubbleColor mColor1 = BubbleColor.RED, BubbleColor mColor2 = BubbleColor.RED, int mCount = 0)
+public readonly record struct Bubble2(BubbleType mType, BubbleColor mColor,
+    BubbleColor mColor1 = BubbleColor.RED, BubbleColor mColor2 = BubbleColor.RED, int mCount = 0)
 {
     public float Value => mColor == BubbleColor.DOUBLE_COLOR ? LevelData.Encode(mColor1, mColor2) : (int)mColor;
 }

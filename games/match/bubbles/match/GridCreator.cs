@@ -47,7 +47,8 @@ public sealed class GridCreator
     LevelData Record() => new()
     {
         colors = [.. grid], types = [.. typeGrid.Select(static type => (int)type)], counterBubbleCount = [.. counterGrid],
-        totalBubblesToShoot = levelInfo.totalShootBubble, maxPointsForLevelCompletion = levelInfo.maxPointForLevel, scoreToStarValues = [.. levelInfo.pointPerStars],
+        totalBubblesToShoot = levelInfo.totalShootBubble, maxPointsForLevelCompletion = levelInfo.maxPointForLevel,
+        scoreToStarValues = [.. levelInfo.pointPerStars],
     };
 
     void ShowTestShape()
@@ -73,7 +74,8 @@ public sealed class GridCreator
         {
             bool drew = shapes.Draw(shape, start, levelInfo.shapeLength, (int)random.Draw(solidColors));
             if (!drew || GridData.specialShape.Contains(shape) || !isChained)
-                SetShapeTypeOnBubbleCell(levelInfo.typeList.Contains(COUNTER_BUBBLE) ? COUNTER_BUBBLE : levelInfo.typeList.Contains(DIAMOND) ? DIAMOND : NORMAL);
+                SetShapeTypeOnBubbleCell(levelInfo.typeList.Contains(COUNTER_BUBBLE)
+                    ? COUNTER_BUBBLE : levelInfo.typeList.Contains(DIAMOND) ? DIAMOND : NORMAL);
             else if (shapes.shapeCellList.Count >= 3) SetShapeTypeOnBubbleCell(Chain());
         }
     }

@@ -152,5 +152,7 @@ public sealed class OfflineDataHandler
 
     void SaveGeneratedLevelData(LevelData levelData, int levelIndex) => SaveFiles.Save(Name($"Level{levelIndex}"), LevelInfo.Of(levelData));
 
-    PG_UserInfo SetDataFromUserInfo() => new(User.levelsPlayed, User.levelsCompletedWith3Stars, User.levelsCompletedWith2Stars, User.levelsCompletedWith1Stars, User.levelsFailed, User.averageUsedBubbles);
+    PG_UserInfo SetDataFromUserInfo() =>
+        new(User.levelsPlayed, User.levelsCompletedWith3Stars, User.levelsCompletedWith2Stars,
+            User.levelsCompletedWith1Stars, User.levelsFailed, User.averageUsedBubbles);
 }

@@ -37,7 +37,8 @@ public sealed class PG_Values
 }
 
 /// <summary>The player, as the generator knows them.</summary>
-public sealed record PG_UserInfo(int totalPlayedLevel = 200, int totalCompled3 = 50, int totalCompled2 = 100, int totalCompled1 = 50, int totalFailed = 20, float averageUsedShootBubble = 62.2f);
+public sealed record PG_UserInfo(int totalPlayedLevel = 200, int totalCompled3 = 50, int totalCompled2 = 100,
+    int totalCompled1 = 50, int totalFailed = 20, float averageUsedShootBubble = 62.2f);
 
 /// <summary>What was decided about a level before its grid is filled.</summary>
 public sealed class PG_LevelInfo

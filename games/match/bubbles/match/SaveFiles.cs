@@ -28,7 +28,8 @@ public sealed class LevelInfo
     public static LevelInfo Of(LevelData level) => new()
     {
         bubbleColors = level.colors, bubbleType = level.types, counterBubbleNumber = level.counterBubbleCount,
-        shoot_bubble_number = level.totalBubblesToShoot, max_point_for_this_level = level.maxPointsForLevelCompletion, score_for_stars = level.scoreToStarValues,
+        shoot_bubble_number = level.totalBubblesToShoot,
+        max_point_for_this_level = level.maxPointsForLevelCompletion, score_for_stars = level.scoreToStarValues,
     };
 
     public LevelData ToLevelData() => new()
@@ -38,7 +39,8 @@ public sealed class LevelInfo
     };
 
     /// <summary>A file may be whole and still hold no level.</summary>
-    public bool IsPlayable => bubbleColors.Count >= LevelData.Columns && bubbleType.Count == bubbleColors.Count && counterBubbleNumber.Count == bubbleColors.Count
+    public bool IsPlayable =>
+        bubbleColors.Count >= LevelData.Columns && bubbleType.Count == bubbleColors.Count && counterBubbleNumber.Count == bubbleColors.Count
         && bubbleType.TrueForAll(static type => Enum.IsDefined((BubbleType)type)) && bubbleColors.TrueForAll(static color => color is >= 0 and < 7)
         && shoot_bubble_number > 0 && score_for_stars.Count >= 3;
 }
@@ -49,7 +51,8 @@ static class SaveFiles
     const string library = "bubbleshooter";
 
     static readonly RecordCatalog records = new RecordCatalog()
-        .Add<SpecialBubble>("BubbleShooter.SpecialBubble", library).Add<UserInfo>("BubbleShooter.UserInfo", library).Add<LevelInfo>("BubbleShooter.LevelInfo", library);
+        .Add<SpecialBubble>("BubbleShooter.SpecialBubble", library)
+        .Add<UserInfo>("BubbleShooter.UserInfo", library).Add<LevelInfo>("BubbleShooter.LevelInfo", library);
 
     public static T? Load<T>(string name) where T : class => SafeFile.Load(DataFolder.PathOf(name), records.Read<T>);
 

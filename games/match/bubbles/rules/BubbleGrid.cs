@@ -93,7 +93,8 @@ public sealed class BubbleGrid
     /// <summary>Where a shot settles that comes to rest at this place.</summary>
     /// <param name="touched">the bubble that stopped it; none at the ceiling</param>
     public BubbleCell? NearestBubble(BubbleCell? touched, Vector2 place) =>
-        EmptyBubbleCells(touched?.Neighbours ?? Enumerable.Range(0, Columns).Select(column => gridBubbles[0, column])).MinBy(cell => Vector2.DistanceSquared(cell.Place, place));
+        EmptyBubbleCells(touched?.Neighbours ?? Enumerable.Range(0, Columns).Select(column => gridBubbles[0, column]))
+            .MinBy(cell => Vector2.DistanceSquared(cell.Place, place));
 
     /// <summary>Everything that no longer hangs from the top.</summary>
     public List<BubbleCell> HangingBubbles()

@@ -145,7 +145,8 @@ sealed class Landing(BubbleGrid grid, ShotOutcome outcome, int shot)
         var ice = cell.Bubble!.Value;
         var deciding = ice.Color2 != BubbleColor.NONE ? ice.Color2 : ice.Color;
         if (deciding == BubbleColor.NONE) return;
-        foreach (var near in cell.Neighbours.Where(near => !matchingBubbles.Contains(near) && near.Bubble is { Type: NORMAL } plain && !plain.Is(deciding)).Take(2))
+        foreach (var near in cell.Neighbours.Where(near => !matchingBubbles.Contains(near)
+            && near.Bubble is { Type: NORMAL } plain && !plain.Is(deciding)).Take(2))
         {
             outcome.Heard.Add(ICE);
             if (near.VisitedBy != shot) MakeItIceBubble(near);

@@ -12,7 +12,8 @@ public static class Balls
     public const float Size = 62.5f;
 
     static readonly string[] names = ["", "ruby", "mint", "sky", "sun", "violet", "orange"];
-    static readonly SKColor[] colours = [SKColors.White, Palette.Of(0xF2405E), Palette.Of(0x2CCFA2), Palette.Of(0x3F8CF5), Palette.Of(0xFFC928), Palette.Of(0xB268E4), Palette.Of(0xFF8A2B)];
+    static readonly SKColor[] colours = [SKColors.White, Palette.Of(0xF2405E), Palette.Of(0x2CCFA2),
+        Palette.Of(0x3F8CF5), Palette.Of(0xFFC928), Palette.Of(0xB268E4), Palette.Of(0xFF8A2B)];
 
     /// <summary>The first of two colours lies on the left; files know each pair in this order.</summary>
     static readonly string[] order = ["ruby", "sky", "violet", "sun", "mint", "orange"];
@@ -36,7 +37,10 @@ public static class Balls
         {
             all[a, 0] = all[a, a] = (Get(names[a]), false);
             for (int b = 1; b < names.Length; b++)
-                if (a != b) all[a, b] = Array.IndexOf(order, names[a]) < Array.IndexOf(order, names[b]) ? (Get($"{names[a]}-{names[b]}"), false) : (Get($"{names[b]}-{names[a]}"), true);
+                if (a != b)
+                    all[a, b] = Array.IndexOf(order, names[a]) < Array.IndexOf(order, names[b])
+                        ? (Get($"{names[a]}-{names[b]}"), false)
+                        : (Get($"{names[b]}-{names[a]}"), true);
         }
         return all;
     }

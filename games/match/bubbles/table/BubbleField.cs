@@ -122,7 +122,8 @@ public sealed class BubbleField : Node
         foreach (var ball in loose)
             if (!ball.Pops) Balls.Draw(painter, ball.Bubble, ball.Place);
         foreach (var ball in loose)
-            if (ball.Pops) painter.Ring(ball.Place.X, ball.Place.Y, 26 + 150 * ball.Age, Balls.ColourOf(ball.Bubble).Fade(1 - ball.Age / 0.13f), 9 - 50 * ball.Age);
+            if (ball.Pops)
+                painter.Ring(ball.Place.X, ball.Place.Y, 26 + 150 * ball.Age, Balls.ColourOf(ball.Bubble).Fade(1 - ball.Age / 0.13f), 9 - 50 * ball.Age);
         if (Shot is var (art, at, size)) painter.Picture(art, SKRect.Create(at.X - size / 2, at.Y - size / 2, size, size));
     }
 

@@ -38,7 +38,8 @@ public sealed class BubbleMapManager
         if (motion.IsOpen) return;
         motion.Open(seconds: 0.2);
         int last = OfflineDataHandler.UnlockedLevel;
-        map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level), Math.Min(IsRunning ? playing ?? last : OfflineDataHandler.NextLevel, last));
+        map.Show(level => level > last ? -1 : OfflineDataHandler.GetLevelStarData(level),
+            Math.Min(IsRunning ? playing ?? last : OfflineDataHandler.NextLevel, last));
     }
 
     /// <summary>Words on the map, below the level that may be opened meanwhile.</summary>

@@ -33,9 +33,11 @@ public sealed class KindsPage : Node
         int place = 0;
         foreach (var (type, text) in texts)
         {
-            var line = window.Add(new Node($"{type}").Sized(590, 104)).At(332, 160 + 111 * place).Wide(212 + 383 * (place % 3), 194 + 172 * (place / 3), 360, 150);
+            var line = window.Add(new Node($"{type}").Sized(590, 104)).At(332, 160 + 111 * place)
+                .Wide(212 + 383 * (place % 3), 194 + 172 * (place / 3), 360, 150);
             line.Add(new SpecialBall(type)).Sized(88, 88).At(50, 52).Wide(50, 75);
-            line.Add(new Label(text.Replace('\n', ' '), 25, 600, Palette.Plum) { Wraps = true, Align = Align.Left }).Sized(470, 96).At(350, 52).Wide(234, 75, 244, 150);
+            line.Add(new Label(text.Replace('\n', ' '), 25, 600, Palette.Plum) { Wraps = true, Align = Align.Left })
+                .Sized(470, 96).At(350, 52).Wide(234, 75, 244, 150);
             place++;
         }
         motion = new(this, window) { Back = () => motion!.Close(), HoldsGame = true };

@@ -26,7 +26,8 @@ public sealed class CandyMatchData(string? file)
     public void SetLastLevelData(int _currentLevel, int star)
     {
         candyMatchDatas[LevelStarKey + _currentLevel] = star;
-        if (GetData(LastLevelKey, 0) == _currentLevel || !candyMatchDatas.ContainsKey(LastLevelKey)) candyMatchDatas[LastLevelKey] = GetData(LastLevelKey, 0) + 1;
+        if (GetData(LastLevelKey, 0) == _currentLevel || !candyMatchDatas.ContainsKey(LastLevelKey))
+            candyMatchDatas[LastLevelKey] = GetData(LastLevelKey, 0) + 1;
         SaveGamedata();
     }
 

@@ -11,7 +11,8 @@ public static class LevelCheck
         if (goals.Count is 0 or > 3) throw new FormatException($"{goals.Count} goals; there are one to three");
         if (goals.FindIndex(static goal => goal.Challenge == Challenges.SCORE) is >= 0 and int score && score < goals.Count - 1)
             throw new FormatException("the score is not the last goal, so that it would not count");
-        if (goals.CountBy(static goal => (goal.Challenge, goal.CandyToClear, goal.ColorOfCandy, goal.TileToClear, goal.CandyToSetInPos)).Any(static same => same.Value > 1))
+        if (goals.CountBy(static goal => (goal.Challenge, goal.CandyToClear, goal.ColorOfCandy, goal.TileToClear, goal.CandyToSetInPos))
+            .Any(static same => same.Value > 1))
             throw new FormatException("two goals ask for the same, and only the first would count");
 
         foreach (var goal in goals)
@@ -22,8 +23,10 @@ public static class LevelCheck
                 if (there == 0 || (there < goal.NumberOfTiles && goal.TileToClear != TileType.CHOCOLATE))
                     throw new FormatException($"{goal.NumberOfTiles} tiles of {goal.TileToClear} are to be cleared, and there are {there}");
             }
-            if (goal.CandyToClear == CandyType.LIQUORICE_SWIRL && goal.NumberOfCandies > level.LiqSwirlNum) throw new FormatException("more liquorice is to be cleared than falls in");
-            if (goal.Challenge == Challenges.POSITION && level.EndPositions.Count == 0) throw new FormatException("nothing can leave the board, there is no exit");
+            if (goal.CandyToClear == CandyType.LIQUORICE_SWIRL && goal.NumberOfCandies > level.LiqSwirlNum)
+                throw new FormatException("more liquorice is to be cleared than falls in");
+            if (goal.Challenge == Challenges.POSITION && level.EndPositions.Count == 0)
+                throw new FormatException("nothing can leave the board, there is no exit");
         }
         RefuseCircles(level);
         var reached = Reached(level);
@@ -59,5 +62,6 @@ public static class LevelCheck
         bool StopsFalls(int cell) => (TileType)level.types[cell] is TileType.BLANK or TileType.REGULAR_ICING or TileType.CHOCOLATE or TileType.MARMALADE;
     }
 
-    static int? Exit(CCLevelData level, int cell) => level.AllPortalData.PortalHead.IndexOf(cell) is >= 0 and int pair ? level.AllPortalData.PortalEnd[pair] : null;
+    static int? Exit(CCLevelData level, int cell) =>
+        level.AllPortalData.PortalHead.IndexOf(cell) is >= 0 and int pair ? level.AllPortalData.PortalEnd[pair] : null;
 }

@@ -83,7 +83,8 @@ public sealed class LevelManager(GameManager flow, Board board, IReadOnlyList<CC
         ResetLoadData();
         if ((uint)level >= (uint)levelDatas.Count) return;
         var limit = levelDatas[level].BaseChallengeInfo;
-        if (limit.BaseChallenge == ChallengeBase.MOVE) (flow.MoveCounter, TotalMoveOrTime, flow.LevelChallenge) = (limit.NumberOfMoves, limit.NumberOfMoves, LevelChallenge.MOVE);
+        if (limit.BaseChallenge == ChallengeBase.MOVE)
+            (flow.MoveCounter, TotalMoveOrTime, flow.LevelChallenge) = (limit.NumberOfMoves, limit.NumberOfMoves, LevelChallenge.MOVE);
         else (flow.GameTimer, TotalMoveOrTime, flow.LevelChallenge) = (limit.TimeInMinutes, limit.TimeInMinutes, LevelChallenge.TIME);
         foreach (var pack in levelDatas[level].ChallengeList)
             if (pack.Challenge != Challenges.NONE) AddChallenge(pack);
@@ -97,7 +98,8 @@ public sealed class LevelManager(GameManager flow, Board board, IReadOnlyList<CC
         currtenTargetData.Score = pack.Challenge == Challenges.SCORE ? pack.TargetScore : 0;
         switch (pack.Challenge)
         {
-            case Challenges.CLEAR_CANDY: goals.Add(new() { candyType = pack.CandyToClear, candyColor = pack.ColorOfCandy, target = pack.NumberOfCandies }); break;
+            case Challenges.CLEAR_CANDY: goals.Add(new() { candyType = pack.CandyToClear,
+                candyColor = pack.ColorOfCandy, target = pack.NumberOfCandies }); break;
             case Challenges.CLEAR_TILE: goals.Add(new() { tileType = pack.TileToClear, target = pack.NumberOfTiles }); break;
             case Challenges.POSITION:
                 goals.Add(new() { candyType = pack.CandyToSetInPos, target = pack.NumberOfPosCandy });
@@ -112,7 +114,8 @@ public sealed class LevelManager(GameManager flow, Board board, IReadOnlyList<CC
     public void GoalCheck(CandyType candyType, CandyColor candyColor)
     {
         bool isColourless = candyType is CandyType.COLOR_BOMB or CandyType.CHERRY or CandyType.HAZELNUT;
-        Count(currtenTargetData.Goals.Find(goal => goal.tileType == TileType.NONE && goal.candyType == candyType && (isColourless || goal.candyColor == candyColor)));
+        Count(currtenTargetData.Goals.Find(goal => goal.tileType == TileType.NONE
+            && goal.candyType == candyType && (isColourless || goal.candyColor == candyColor)));
     }
 
     public void GoalCheck(TileType tileType) =>

@@ -25,13 +25,16 @@ public static class LevelReader
 
     static readonly Dictionary<string, TileType> tiles = new()
     {
-        ["jelly"] = TileType.JELLY, ["ice"] = TileType.REGULAR_ICING, ["cage"] = TileType.LIQUORICE_LOCK, ["chocolate"] = TileType.CHOCOLATE, ["marshmallow"] = TileType.MARMALADE,
+        ["jelly"] = TileType.JELLY, ["ice"] = TileType.REGULAR_ICING, ["cage"] = TileType.LIQUORICE_LOCK,
+        ["chocolate"] = TileType.CHOCOLATE, ["marshmallow"] = TileType.MARMALADE,
     };
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "levels", "candy");
 
     /// <summary>The levels of the game in their order.</summary>
-    public static List<CCLevelData> All() => [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal).Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+    public static List<CCLevelData> All() =>
+        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     /// <summary>Throws a <see cref="FormatException"/> when the level is badly written or cannot be won.</summary>
     public static CCLevelData Read(string name, IReadOnlyList<string> lines)
@@ -84,7 +87,8 @@ public static class LevelReader
             _ => Candy(CandyType.NORMAL, Enum.Parse<CandyColor>(what.ToUpperInvariant())),
         };
 
-        ChallengePack Candy(CandyType type, CandyColor color) => new() { Challenge = Challenges.CLEAR_CANDY, CandyToClear = type, ColorOfCandy = color, NumberOfCandies = count };
+        ChallengePack Candy(CandyType type, CandyColor color) =>
+            new() { Challenge = Challenges.CLEAR_CANDY, CandyToClear = type, ColorOfCandy = color, NumberOfCandies = count };
     }
 
     static void ReadBoard(CCLevelData level, string[] rows)

@@ -21,7 +21,10 @@ public sealed class FindMatchesManager(Board board)
                     AddCandyMatches(candy, one, other);
     }
 
-    /// <summary>The neighbours that make a line with this candy in its middle; a row goes before a column. Only colours count, and having none is one too.</summary>
+    /// <summary>
+    /// The neighbours that make a line with this candy in its middle; a row goes before a column. Only colours count, and
+    /// having none is one too.
+    /// </summary>
     (Candy, Candy)? GetCandyMatchesList(Candy candy)
     {
         var (column, row) = (candy.column, candy.row);

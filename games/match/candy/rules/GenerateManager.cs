@@ -35,7 +35,8 @@ public sealed class GenerateManager(Board _board)
         while (true)
         {
             while (FallOnce(candy)) candy.isFalling = true;
-            if (_board.AllTile[candy.column, candy.row] is not { IsEntrance: true } portal || _board.GetCandy(portal.PortalColumn, portal.PortalRow) is not null) break;
+            if (_board.AllTile[candy.column, candy.row] is not { IsEntrance: true } portal
+                || _board.GetCandy(portal.PortalColumn, portal.PortalRow) is not null) break;
             Move(candy, portal.PortalColumn, portal.PortalRow);
             _board.Onlooker.WentThrough(portal, candy);
             candy.isFalling = true;
@@ -155,7 +156,8 @@ public sealed class GenerateManager(Board _board)
     CandyColor? TargetGoalColor()
     {
         foreach (var goal in _board.GameManager.LevelManager.currtenTargetData.Goals)
-            if (goal is { tileType: TileType.NONE, candyType: CandyType.NORMAL, candyColor: not CandyColor.NO_COLOR } && counts[(int)goal.candyColor] < goal.target)
+            if (goal is { tileType: TileType.NONE, candyType: CandyType.NORMAL, candyColor: not CandyColor.NO_COLOR }
+                && counts[(int)goal.candyColor] < goal.target)
                 return goal.candyColor;
         return null;
     }
@@ -173,7 +175,8 @@ public sealed class GenerateManager(Board _board)
             return;
         }
         _board.GenerateCandyWRTProbabiltyCount--;
-        float _meanDifficultyRating = Math.Clamp((_levelDifficultyRating + _playerPerformanceRating + 1 - CurrentGameStateRating()) / 3, _minThreshold, _maxThreshold);
+        float _meanDifficultyRating =
+            Math.Clamp((_levelDifficultyRating + _playerPerformanceRating + 1 - CurrentGameStateRating()) / 3, _minThreshold, _maxThreshold);
         bool isFavoured = _board.Random.NextDouble() <= _eachCandyProbability + (1 - _meanDifficultyRating);
         _generateColor = isFavoured ? favoured : AnyBut(favoured);
     }
@@ -207,7 +210,8 @@ public sealed class GenerateManager(Board _board)
 
         void Look(int column, int row)
         {
-            if (_board.GetTile(column, row) is { m_Type: TileType.NONE } && _board.GetCandy(column, row) is { m_Type: < CandyType.LIQUORICE_SWIRL } candy && !edible.Contains(candy)) edible.Add(candy);
+            if (_board.GetTile(column, row) is { m_Type: TileType.NONE }
+                && _board.GetCandy(column, row) is { m_Type: < CandyType.LIQUORICE_SWIRL } candy && !edible.Contains(candy)) edible.Add(candy);
         }
     }
 

@@ -29,7 +29,9 @@ public sealed class Tile(int column, int row)
     public bool IsBlocker => m_Type is TileType.REGULAR_ICING or TileType.CHOCOLATE or TileType.MARMALADE;
 
     public BackgroundTileType Marker =>
-        IsDownPosition ? BackgroundTileType.DOWN_POSITION : IsEntrance ? BackgroundTileType.PORTAL_END : IsExit ? BackgroundTileType.PORTAL_HEAD : BackgroundTileType.NONE;
+        IsDownPosition
+            ? BackgroundTileType.DOWN_POSITION
+            : IsEntrance ? BackgroundTileType.PORTAL_END : IsExit ? BackgroundTileType.PORTAL_HEAD : BackgroundTileType.NONE;
 
     public void SetTileType(TileType type)
     {

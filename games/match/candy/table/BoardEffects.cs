@@ -98,7 +98,8 @@ public sealed class BoardEffects : Node
         const int great = 12, mixed = 3;
         int all = cleared.Values.Sum(static group => group.Count);
         if (all >= great || cleared.Count >= mixed)
-            Rise(cleared.Values.Sum(static group => group.Points), cleared.Values.Aggregate(Vector2.Zero, static (sum, group) => sum + group.Places) / all, Palette.Gold);
+            Rise(cleared.Values.Sum(static group => group.Points),
+                cleared.Values.Aggregate(Vector2.Zero, static (sum, group) => sum + group.Places) / all, Palette.Gold);
         else
             foreach (var (color, (points, count, places)) in cleared) Rise(points, places / count, Sweets.ColourOf(color));
         cleared.Clear();

@@ -154,5 +154,6 @@ public sealed class BoosterShelf : Node
     }
 
     /// <summary>Pays for three boosters, or five moves.</summary>
-    public static FilmReward Films { get; } = new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "Sorry, ad not available now. Try Later!" };
+    public static FilmReward Films { get; } =
+        new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "Sorry, ad not available now. Try Later!" };
 }

@@ -78,7 +78,8 @@ public sealed class GoalElement : Node
             wide = MathF.Max(wide, caption.Width);
         }
         Size = new(left + wide + (art is null ? size * 0.6f : 0), size);
-        badge = Add(new Badge()).Sized(size * 0.56f, size * 0.56f).At(art is null ? Width - size * 0.26f : size * 0.9f, art is null ? size / 2 : size * 0.84f).Hidden();
+        badge = Add(new Badge()).Sized(size * 0.56f, size * 0.56f)
+            .At(art is null ? Width - size * 0.26f : size * 0.9f, art is null ? size / 2 : size * 0.84f).Hidden();
         sign = badge.Add(new Image("look/signs/check")).Sized(size * 0.36f, size * 0.36f).Anchored(0.5f, 0.5f);
     }
 

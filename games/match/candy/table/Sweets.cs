@@ -47,7 +47,8 @@ public static class Sweets
         _ => null,
     };
 
-    public static Picture? GetSprite(LevelGoal goal) => goal.tileType == TileType.NONE ? GetSprite(goal.candyType, goal.candyColor) : GetSprite(goal.tileType, 2);
+    public static Picture? GetSprite(LevelGoal goal) =>
+        goal.tileType == TileType.NONE ? GetSprite(goal.candyType, goal.candyColor) : GetSprite(goal.tileType, 2);
 
     public static SKColor ColourOf(CandyColor color) => color == CandyColor.NO_COLOR ? Palette.Gold : colours[(int)color].Colour;
 

@@ -2,7 +2,10 @@ namespace BeadSort;
 
 using System.Text;
 
-/// <summary>For who makes levels: turns the trays that stand on a board into a level, and the level into the text that <see cref="LevelReader"/> reads.</summary>
+/// <summary>
+/// For who makes levels: turns the trays that stand on a board into a level, and the level into the text that <see
+/// cref="LevelReader"/> reads.
+/// </summary>
 public sealed class LevelCreator(IEnumerable<BeadHolder> holders, IEnumerable<TransFormData> deviderHolder)
 {
     public LevelData SaveLevel() => new([.. holders.Select(static holder => holder.Data)], [.. deviderHolder]);
@@ -13,7 +16,8 @@ public sealed class LevelCreator(IEnumerable<BeadHolder> holders, IEnumerable<Tr
     {
         var text = new StringBuilder($"trays {level.allHolderData[0].beadHolderType}\n");
         foreach (var tray in level.allHolderData)
-            text.Append($"{tray.beadType} {tray.maxBeadCount}  {string.Join(' ', tray.allSpawnDivisions.Select(static part => $"{part.beadType} {part.beadCount}"))}\n");
+            text.Append($"{tray.beadType} {tray.maxBeadCount}  "
+                + $"{string.Join(' ', tray.allSpawnDivisions.Select(static part => $"{part.beadType} {part.beadCount}"))}\n");
         return text.ToString();
     }
 

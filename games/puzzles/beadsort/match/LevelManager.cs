@@ -50,7 +50,8 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData, LevelCourse? co
         Shape = (BeadShape)World.Random.Next(World.Random.Next(2) == 1 ? 3 : 5);
         var level = allLevelData[num];
         baseScale = Math.Clamp(MathF.Pow(110f / level.maxBeadCount, 0.22f), 1, 1.4f);
-        Game.View.Get<BoardCamera>()!.IsRound = level.allHolderData[0].beadHolderType is BeadHolderType.circleHalf or BeadHolderType.circleOneThird or BeadHolderType.circleOneForth;
+        Game.View.Get<BoardCamera>()!.IsRound = level.allHolderData[0].beadHolderType is BeadHolderType.circleHalf
+            or BeadHolderType.circleOneThird or BeadHolderType.circleOneForth;
         foreach (var data in level.allHolderData)
         {
             var holder = NewHolder(data);
@@ -68,7 +69,8 @@ public class LevelManager(IReadOnlyList<LevelData> allLevelData, LevelCourse? co
     {
         const float top = 1.6f, thickness = 0.1f;
         var at = place.position with { Y = top / 2 };
-        var look = Game.View.Space.Add(new Solid(Forms.Box(place.scale.X, top, thickness, 0.05f), new(Palette.Of(0x9B6BE8), Gloss: 0.7f)) { Position = at, Rotation = place.rotation });
+        var look = Game.View.Space.Add(new Solid(Forms.Box(place.scale.X, top, thickness, 0.05f),
+            new(Palette.Of(0x9B6BE8), Gloss: 0.7f)) { Position = at, Rotation = place.rotation });
         var body = Game.Physics.AddFixed("Divider", at, Shape3D.Box(place.scale.X, top, thickness));
         body.Rotation = place.rotation;
         dividers.Add((look, body));

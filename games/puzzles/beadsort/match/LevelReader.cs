@@ -21,7 +21,8 @@ public static class LevelReader
 
     /// <summary>The levels of the game in their order.</summary>
     public static IReadOnlyList<LevelData> All() =>
-        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal).Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static LevelData Read(string name, IEnumerable<string> lines)
     {
@@ -36,7 +37,9 @@ public static class LevelReader
             try
             {
                 if (words[0] == "trays") type = Enum.Parse<BeadHolderType>(words[1]);
-                else holders.Add(Tray(type, holders.Count, Colour(words[0]), Number(words[1]), [.. words.Skip(2).Chunk(2).Select(static part => new BeadSpawnDivision(Colour(part[0]), Number(part[1])))]));
+                else
+                    holders.Add(Tray(type, holders.Count, Colour(words[0]), Number(words[1]),
+                        [.. words.Skip(2).Chunk(2).Select(static part => new BeadSpawnDivision(Colour(part[0]), Number(part[1])))]));
             }
             catch (Exception problem) when (problem is FormatException or ArgumentException or IndexOutOfRangeException or KeyNotFoundException)
             {
@@ -79,7 +82,8 @@ public static class LevelReader
     /// <summary>Bars between the trays; a bar is one unit long before it is scaled.</summary>
     static IEnumerable<TransFormData> Dividers(BeadHolderType type)
     {
-        float[] ways = type switch { squareHalf => [0, 180], circleHalf => [0, 180], circleOneThird => [30, 150, 270], squareOneForth or circleOneForth => [0, 90, 180, 270], _ => [] };
+        float[] ways = type switch { squareHalf => [0, 180], circleHalf => [0, 180],
+            circleOneThird => [30, 150, 270], squareOneForth or circleOneForth => [0, 90, 180, 270], _ => [] };
         foreach (float degrees in ways)
         {
             float length = type is squareHalf or squareOneForth && degrees % 180 != 0 ? 5.4f : 4;

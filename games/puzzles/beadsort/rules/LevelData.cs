@@ -14,7 +14,8 @@ public readonly record struct TransFormData(Vector3 position, Quaternion rotatio
 
 /// <param name="maxBeadCount">how many beads of its colour fill the tray</param>
 /// <param name="canvasData">where its percentage stands</param>
-public sealed record BeadHolderData(Vector3 position, Quaternion rotation, BeadHolderType beadHolderType, BeadType beadType, int maxBeadCount, TransFormData canvasData)
+public sealed record BeadHolderData(Vector3 position, Quaternion rotation,
+    BeadHolderType beadHolderType, BeadType beadType, int maxBeadCount, TransFormData canvasData)
 {
     /// <summary>What falls into it at the start, in this order.</summary>
     public IReadOnlyList<BeadSpawnDivision> allSpawnDivisions { get; init; } = [];

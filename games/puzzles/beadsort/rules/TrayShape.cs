@@ -54,7 +54,8 @@ public sealed class TrayShape
 
     static Vector2 Way(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
 
-    static Vector2[] Rectangle(float width, float depth) => [new(width / 2, -depth / 2), new(width / 2, depth / 2), new(-width / 2, depth / 2), new(-width / 2, -depth / 2)];
+    static Vector2[] Rectangle(float width, float depth) =>
+        [new(width / 2, -depth / 2), new(width / 2, depth / 2), new(-width / 2, depth / 2), new(-width / 2, -depth / 2)];
 
     /// <summary>A part of the disc that begins at the x axis.</summary>
     static Vector2[] Slice(int parts)

@@ -29,11 +29,13 @@ static class BeadForms
     public static Material Material(SKColor colour) => new(colour, Gloss: 0.85f);
 
     /// <summary>The turn in which a shape is known at once, from where one looks.</summary>
-    public static Quaternion Best(BeadShape shape) => Quaternion.CreateFromYawPitchRoll(0.5f, shape == BeadShape.Square ? -0.9f : -0.5f, shape == BeadShape.Capsule ? 1.1f : 0);
+    public static Quaternion Best(BeadShape shape) =>
+        Quaternion.CreateFromYawPitchRoll(0.5f, shape == BeadShape.Square ? -0.9f : -0.5f, shape == BeadShape.Capsule ? 1.1f : 0);
 
     static Mesh Plain(BeadShape shape, int sides) => shape switch
     {
-        BeadShape.Capsule => Drilled(sides, 0.08f, 0.4f, new(0.17f, -0.38f), new(0.25f, -0.29f), new(0.28f, -0.12f), new(0.28f, 0.12f), new(0.25f, 0.29f), new(0.17f, 0.38f)),
+        BeadShape.Capsule => Drilled(sides, 0.08f, 0.4f, new(0.17f, -0.38f), new(0.25f, -0.29f),
+            new(0.28f, -0.12f), new(0.28f, 0.12f), new(0.25f, 0.29f), new(0.17f, 0.38f)),
         BeadShape.Square => Cube(),
         BeadShape.Coin => Drilled(sides, 0.07f, 0.11f, new(0.3f, -0.13f), new(0.38f, -0.08f), new(0.38f, 0.08f), new(0.3f, 0.13f)),
         BeadShape.Torus => Drilled(sides, 0.15f, 0.17f, new(0.28f, -0.19f), new(0.37f, -0.1f), new(0.37f, 0.1f), new(0.28f, 0.19f)),

@@ -87,7 +87,9 @@ public sealed class SelectionButton
     {
         var eye = view.Space.Eye.Position;
         Vector3 usual = Vector3.Normalize(eye - new Vector3(0, 0, frontZ)), now = Vector3.Normalize(eye - place), axis = Vector3.Cross(usual, now);
-        return view.Scene!.Root.IsWide && axis.Length() > 0.001f ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(Vector3.Dot(usual, now), -1, 1))) : Quaternion.Identity;
+        return view.Scene!.Root.IsWide && axis.Length() > 0.001f
+            ? Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(Vector3.Dot(usual, now), -1, 1)))
+            : Quaternion.Identity;
     }
 
     public void Remove()

@@ -14,10 +14,13 @@ static class SuckerForms
     public static Mesh Glass() => Forms.Turned(32, new(Wide + 0.16f, 0), new(Wide + 0.04f, 0.3f), new(Wide, 0.6f), new(Wide, High));
 
     public static Mesh Collars() => new Mesh()
-        .Add(Forms.Turned(32, new(Wide + 0.1f, -0.06f), new(Wide + 0.24f, -0.06f), new(Wide + 0.28f, 0.04f), new(Wide + 0.22f, 0.15f), new(Wide + 0.1f, 0.15f), new(Wide + 0.1f, -0.06f)), Matrix4x4.Identity)
-        .Add(Forms.Turned(32, new(Wide, High - 0.1f), new(Wide + 0.12f, High - 0.06f), new(Wide + 0.14f, High + 0.12f), new(Wide + 0.04f, High + 0.22f), new(0.93f, High + 0.2f)), Matrix4x4.Identity);
+        .Add(Forms.Turned(32, new(Wide + 0.1f, -0.06f), new(Wide + 0.24f, -0.06f), new(Wide + 0.28f, 0.04f),
+            new(Wide + 0.22f, 0.15f), new(Wide + 0.1f, 0.15f), new(Wide + 0.1f, -0.06f)), Matrix4x4.Identity)
+        .Add(Forms.Turned(32, new(Wide, High - 0.1f), new(Wide + 0.12f, High - 0.06f), new(Wide + 0.14f, High + 0.12f),
+            new(Wide + 0.04f, High + 0.22f), new(0.93f, High + 0.2f)), Matrix4x4.Identity);
 
-    public static Mesh Head() => Forms.Turned(28, new(0.95f, High + 0.15f), new(0.98f, High + 0.35f), new(0.85f, High + 0.55f), new(0.5f, High + 0.68f), new(0, High + 0.72f));
+    public static Mesh Head() =>
+        Forms.Turned(28, new(0.95f, High + 0.15f), new(0.98f, High + 0.35f), new(0.85f, High + 0.55f), new(0.5f, High + 0.68f), new(0, High + 0.72f));
 
     /// <summary>Two bright strips on the glass.</summary>
     public static Mesh Shine()

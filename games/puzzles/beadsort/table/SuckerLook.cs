@@ -50,7 +50,8 @@ sealed class SuckerLook
             // The first ones on top; all float a little.
             int place = i % inLayer, layer = i / inLayer;
             float turn = place * MathF.Tau / (inLayer - 1) + layer * 0.5f + time * 0.7f, aside = place == inLayer - 1 ? 0 : 0.56f;
-            var slot = mouth + Vector3.Transform(new(aside * MathF.Cos(turn), 2.6f - layer * spacing + 0.05f * MathF.Sin(time * 7 + i), aside * MathF.Sin(turn)), lean);
+            var slot = mouth + Vector3.Transform(new(aside * MathF.Cos(turn),
+                2.6f - layer * spacing + 0.05f * MathF.Sin(time * 7 + i), aside * MathF.Sin(turn)), lean);
             var bead = carried[i].Look!;
             // First to the mouth, then up inside.
             bool isInside = Vector3.Transform(bead.Position - mouth, Quaternion.Conjugate(lean)).Y > -0.3f;

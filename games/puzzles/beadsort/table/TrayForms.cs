@@ -29,14 +29,16 @@ static class TrayForms
         const float corner = 0.9f;
         var round = Forms.Turned(40, new(0.8f, -0.7f), new(0.9f, -0.6f), new(0.9f, -0.15f), new(0.82f, -0.03f), new(0.7f, 0), new(0, 0.001f));
         var mesh = new Mesh();
-        foreach (var (place, normal, tint) in round.Corners) mesh.Point(place + new Vector3(Side(place.X) * (width / 2 - corner), 0, Side(place.Z) * (depth / 2 - corner)), normal, tint);
+        foreach (var (place, normal, tint) in round.Corners)
+            mesh.Point(place + new Vector3(Side(place.X) * (width / 2 - corner), 0, Side(place.Z) * (depth / 2 - corner)), normal, tint);
         for (int i = 0; i < round.Triangles.Count; i += 3) mesh.Triangle(round.Triangles[i], round.Triangles[i + 1], round.Triangles[i + 2]);
         return mesh;
         static int Side(float at) => MathF.Abs(at) < 0.001f ? 0 : MathF.Sign(at);
     }
 
     public static Mesh RoundBoard(float radius) =>
-        Forms.Turned(72, new(radius - 0.1f, -0.7f), new(radius, -0.6f), new(radius, -0.15f), new(radius - 0.08f, -0.03f), new(radius - 0.2f, 0), new(0, 0.001f));
+        Forms.Turned(72, new(radius - 0.1f, -0.7f), new(radius, -0.6f), new(radius, -0.15f),
+            new(radius - 0.08f, -0.03f), new(radius - 0.2f, 0), new(0, 0.001f));
 
     /// <summary>Follows the outline; each point of the profile is (distance outwards, height).</summary>
     static Mesh Wall(TrayShape shape, params Vector2[] profile)
@@ -92,7 +94,8 @@ static class TrayForms
     public static IEnumerable<Shape3D> Body(TrayShape shape)
     {
         const float deep = -0.5f;
-        yield return Shape3D.Hull([.. shape.Corners.SelectMany(static corner => new Vector3[] { new(corner.X, Floor, corner.Y), new(corner.X, deep, corner.Y) })]);
+        yield return Shape3D.Hull([.. shape.Corners.SelectMany(static corner =>
+            new Vector3[] { new(corner.X, Floor, corner.Y), new(corner.X, deep, corner.Y) })]);
         for (int i = 0; i < shape.Corners.Count; i++)
         {
             Vector2 from = shape.Corners[i], to = shape.Corners[(i + 1) % shape.Corners.Count], outwards = shape.Normal(i) * TrayShape.Wall;
@@ -100,7 +103,8 @@ static class TrayForms
             var more = Vector2.Normalize(to - from) * TrayShape.Wall;
             yield return Shape3D.Hull([.. new[] { from - more, to + more }.SelectMany(end => new Vector3[]
             {
-                new(end.X, deep, end.Y), new(end.X, 1.25f, end.Y), new(end.X + outwards.X, 1.6f, end.Y + outwards.Y), new(end.X + outwards.X, deep, end.Y + outwards.Y),
+                new(end.X, deep, end.Y), new(end.X, 1.25f, end.Y), new(end.X + outwards.X, 1.6f, end.Y + outwards.Y),
+                new(end.X + outwards.X, deep, end.Y + outwards.Y),
             })]);
         }
     }

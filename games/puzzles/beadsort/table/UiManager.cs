@@ -35,7 +35,8 @@ public sealed class UiManager : Component
         frame.Add(levelendText).Anchored(0.5f, 0).At(0, 164).Wide(-188, 150).Hidden();
     }
 
-    public IReadOnlyList<string> levelCompleteText { get; init; } = ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];
+    public IReadOnlyList<string> levelCompleteText { get; init; } =
+        ["COOL", "AWESOME", "SPLENDID", "TREMENDOUS", "FABULOUS", "EXCEPTIONAL", "AMAZING", "STUPENDOUS", "LEGENDARY", "ASTOUNDING"];
 
     /// <summary>Of a board that is no level.</summary>
     public string? Title { get; init; }

@@ -30,7 +30,8 @@ public sealed class MemoryTable : Node
         board.Add(sparks);
     }
 
-    static Vector2 Place(int index) => new Vector2(274, 27) + CardSize / 2 + (CardSize + new Vector2(gap)) * new Vector2(index % MemoryMatch.Columns, index / MemoryMatch.Columns);
+    static Vector2 Place(int index) =>
+        new Vector2(274, 27) + CardSize / 2 + (CardSize + new Vector2(gap)) * new Vector2(index % MemoryMatch.Columns, index / MemoryMatch.Columns);
 
     /// <summary>Lays the cards out, one after the other.</summary>
     public IEnumerator<Wait> Deal(MemoryMatch match, Action<MemoryCard> tapped)

@@ -32,6 +32,7 @@ public sealed class TextureRandomizer : Component
 
     protected override void Start()
     {
-        if (material is not null && allTextures.Count > 0) material.Material = material.Material with { Art = allTextures[World.Random.Next(allTextures.Count)] };
+        if (material is not null && allTextures.Count > 0)
+            material.Material = material.Material with { Art = allTextures[World.Random.Next(allTextures.Count)] };
     }
 }

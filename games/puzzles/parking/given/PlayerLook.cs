@@ -31,7 +31,8 @@ public sealed class PlayerLook(Physics3D physics) : Component
         TimeT += World.Delta;
         bool isPressed = World.Input.WasPressed(Key.E);
         hit = physics.Ray(Cam.Place, Cam.Place + Cam.Forward * reach);
-        if (isPressed && TimeT > pause && hit?.Body.Owner is Node { Tag: VehicleTag } vehicle && vehicle.Get<VehicleController>() is { InVehicle: false } free) GetIn(vehicle, free);
+        if (isPressed && TimeT > pause && hit?.Body.Owner is Node { Tag: VehicleTag } vehicle && vehicle.Get<VehicleController>() is { InVehicle: false } free)
+            GetIn(vehicle, free);
         if (isPressed && TimeT > pause && CurrentVehicle?.Get<VehicleController>() is { InVehicle: true } driven) GetOut(driven);
     }
 

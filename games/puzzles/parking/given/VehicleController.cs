@@ -7,7 +7,8 @@ using Zolo.Engine;
 /// <summary>The two wheels of an axle.</summary>
 /// <param name="motor">is driven</param>
 /// <param name="reverseTurn">steers the opposite way</param>
-public sealed record Vehicle_Wheels(WheelCollider leftWheel, WheelCollider rightWheel, Solid leftWheelMesh, Solid rightWheelMesh, bool motor, bool steering, bool reverseTurn);
+public sealed record Vehicle_Wheels(WheelCollider leftWheel, WheelCollider rightWheel,
+    Solid leftWheelMesh, Solid rightWheelMesh, bool motor, bool steering, bool reverseTurn);
 
 /// <summary>A vehicle that is driven with W, A, S and D; the space bar brakes and V changes the view.</summary>
 public sealed class VehicleController(Body3D body) : Component

@@ -98,7 +98,8 @@ public sealed class GameController : Component
     protected override void Awake()
     {
         Publish();
-        foreach (var container in (ReadOnlySpan<Node>)[levelContainer, allBaseContainer, allWallContainer, allRoadBlockerContainer, allCoinContainer, allBoxContainer, allCarContainer, allHintPathsContainer])
+        foreach (var container in (ReadOnlySpan<Node>)[levelContainer, allBaseContainer, allWallContainer,
+            allRoadBlockerContainer, allCoinContainer, allBoxContainer, allCarContainer, allHintPathsContainer])
             Node.Add(container);
         (limitBefore, World.FrameLimit) = (World.FrameLimit, frameRate);
     }
@@ -130,7 +131,8 @@ public sealed class GameController : Component
         int level = course.Begin();
         if (m_TotalLevel > 0)
         {
-            LevelEditor.ResetLevel(levelContainer, mainCamera.Eye, directinalLight, allBaseContainer, allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer, false);
+            LevelEditor.ResetLevel(levelContainer, mainCamera.Eye, directinalLight, allBaseContainer,
+                allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer, false);
             PlayedLevel = Pick(level);
             LevelEditor.LoadLevel(allLevelDatas[PlayedLevel], levelContainer, mainCamera.Eye, directinalLight, backgroundSprite,
                 allBaseContainer, allCarContainer, allCoinContainer, allWallContainer, allBoxContainer, allRoadBlockerContainer,

@@ -9,7 +9,8 @@ public sealed class LevelEditor : Component
     /// <summary>What is missing, be it a part of the scene or a template, is left out.</summary>
     public static void LoadLevel(VuzoVuzovoLevelData? _levelData, Node? _levelContainer, Eye? _camera, Space? _directinalLight, Piece? _background,
         Node? _baseContainer, Node? _carContainer, Node? _coinContainer, Node? _wallContainer, Node? _boxContainer, Node? _blockerContainer,
-        Func<Piece>? _BasePrefab, Func<Piece>? _CoinPrefab, Func<CarPack>? _CarPrefab, Func<Piece>? _boxPrefab, Func<Piece>? _wallPrefab, Func<RoadBlockerTrigger>? _triggerPrefab, Func<Piece>? _blockerPrefab)
+        Func<Piece>? _BasePrefab, Func<Piece>? _CoinPrefab, Func<CarPack>? _CarPrefab, Func<Piece>? _boxPrefab,
+        Func<Piece>? _wallPrefab, Func<RoadBlockerTrigger>? _triggerPrefab, Func<Piece>? _blockerPrefab)
     {
         if (_levelData is null) return;
         if (_camera is not null && _levelData.cameraData is { } camera)
@@ -58,7 +59,8 @@ public sealed class LevelEditor : Component
     }
 
     /// <param name="_destroyImmediate">else the old level stands beside a new one until the frame ends</param>
-    public static void ResetLevel(Node? _levelContainer, Eye? _camera, Space? _directinalLight, Node? _baseContainer, Node? _carContainer, Node? _coinContainer, Node? _wallContainer, Node? _boxContainer, Node? _blockerContainer, bool _destroyImmediate)
+    public static void ResetLevel(Node? _levelContainer, Eye? _camera, Space? _directinalLight, Node? _baseContainer, Node? _carContainer,
+        Node? _coinContainer, Node? _wallContainer, Node? _boxContainer, Node? _blockerContainer, bool _destroyImmediate)
     {
         foreach (var container in (ReadOnlySpan<Node?>)[_baseContainer, _carContainer, _coinContainer, _wallContainer, _boxContainer, _blockerContainer])
         {

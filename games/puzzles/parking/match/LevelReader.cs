@@ -44,7 +44,8 @@ public static class LevelReader
     public static IReadOnlyList<Sheet> All() => All(Folder);
 
     public static IReadOnlyList<Sheet> All(string folder) =>
-        [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+        [.. Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static Sheet Read(string name, IEnumerable<string> lines)
     {
@@ -104,7 +105,8 @@ public static class LevelReader
     {
         var start = Place(words[3]) with { localScale = Pad.Size };
         return new(start, words.Length > 4 ? Place(words[4]) with { localScale = Pad.Size } : start,
-            words.Length > 4 ? CarType.DESTINATION_TYPE : CarType.NON_DESTINATION_TYPE, CarColors.Of(Enum.Parse<CarColor>(words[1], ignoreCase: true)), Skin(words[2]));
+            words.Length > 4 ? CarType.DESTINATION_TYPE : CarType.NON_DESTINATION_TYPE,
+                CarColors.Of(Enum.Parse<CarColor>(words[1], ignoreCase: true)), Skin(words[2]));
     }
 
     static CarSkin Skin(string word) => word switch
@@ -126,7 +128,8 @@ public static class LevelReader
     static BlockerTriggerData Plate(string[] words)
     {
         string[] size = words[2].Split('x');
-        return new(Place(words[1]), new(0, 0.5f, 0), new(Number(size[0]), 1, Number(size[1])), [.. words[3..].Select(static word => Place(word) with { localScale = new(1, 0.22f, 1) })]);
+        return new(Place(words[1]), new(0, 0.5f, 0), new(Number(size[0]), 1, Number(size[1])),
+            [.. words[3..].Select(static word => Place(word) with { localScale = new(1, 0.22f, 1) })]);
     }
 
     /// <summary>Asphalt with a kerb round it, and a camera that sees all of that.</summary>
@@ -140,7 +143,8 @@ public static class LevelReader
             level.allWalls.Add(new(new(0, 0, side * (yard.Y + kerb) / 2), new(yard.X + 2 * kerb, kerbHeight, kerb), Quaternion.Identity));
         }
         // The lamp stands behind the yard, so that shadows fall towards the viewer.
-        level.directinalLightData = new(TransformData.Origin with { rotation = LevelEditor.Along(new(0.3f, -1, -0.3f)) }, LightType.Directional, 0.75f, 0.9f, Palette.Of(0xFFF0C6));
+        level.directinalLightData =
+            new(TransformData.Origin with { rotation = LevelEditor.Along(new(0.3f, -1, -0.3f)) }, LightType.Directional, 0.75f, 0.9f, Palette.Of(0xFFF0C6));
         float away = MathF.Max(yard.X / Width, yard.Y / Depth) * 63;
         var eye = new Eye { Position = new Vector3(0, 0.9f, -0.436f) * away };
         eye.LookAt(new(0, 0, -0.2f));

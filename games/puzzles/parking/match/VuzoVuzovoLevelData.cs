@@ -34,10 +34,12 @@ public sealed class VuzoVuzovoLevelData
     // ---- given
 
     /// <summary>For those who make levels: adds what stands in a scene.</summary>
-    public void SetData(Node _levelContainer, Eye _camera, Space _light, Piece _gameBackground, Node _baseContainer, Node _carContainer, Node _coinContainer, Node _wallContainer, Node _boxContainer, Node _blockerContainer)
+    public void SetData(Node _levelContainer, Eye _camera, Space _light, Piece _gameBackground, Node _baseContainer,
+        Node _carContainer, Node _coinContainer, Node _wallContainer, Node _boxContainer, Node _blockerContainer)
     {
         cameraData = new(new(_camera.Position, Vector3.One, _camera.Rotation), _camera.FlatHeight > 0, _camera.ViewAngle, _camera.Far, _camera.Near);
-        directinalLightData = new(new(default, Vector3.One, LevelEditor.Along(_light.LightWay)), LightType.Directional, _light.ShadowDepth, _light.LightStrength, _light.Light);
+        directinalLightData = new(new(default, Vector3.One, LevelEditor.Along(_light.LightWay)),
+            LightType.Directional, _light.ShadowDepth, _light.LightStrength, _light.Light);
         backgroundTransform = _gameBackground.transform;
         allBases.AddRange(In(_baseContainer));
         allCoins.AddRange(In(_coinContainer));
@@ -48,6 +50,7 @@ public sealed class VuzoVuzovoLevelData
         foreach (var child in _blockerContainer.Children)
             if (child.Get<RoadBlockerTrigger>() is { } plate) allBlockers.Add(new(plate.transform, plate.colliderCenter, plate.colliderSize, [.. In(child)]));
 
-        static IEnumerable<TransformData> In(Node container) => container.Children.Select(static child => child.Get<Piece>()).OfType<Piece>().Select(static piece => piece.transform);
+        static IEnumerable<TransformData> In(Node container) =>
+            container.Children.Select(static child => child.Get<Piece>()).OfType<Piece>().Select(static piece => piece.transform);
     }
 }

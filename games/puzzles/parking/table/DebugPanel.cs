@@ -17,7 +17,8 @@ public sealed class DebugPanel : Node
         this.Sized(120, 60).At(-88, -58);
         Add(fpsText).At(22, 30).Wide(82, -14);
         Add(new RoundButton("bolt", () => jumps!.Active ^= true, 52, name: "Level jumps")).At(96, 30);
-        jumps = Add(new Plate { Radius = 24, Solid = true }.Sized(width, 6 * line + 20)).At(120 - width / 2, -3 * line - 14).Wide(width / 2 + 8, -3 * line - 14).Hidden();
+        jumps = Add(new Plate { Radius = 24, Solid = true }.Sized(width, 6 * line + 20))
+            .At(120 - width / 2, -3 * line - 14).Wide(width / 2 + 8, -3 * line - 14).Hidden();
         var well = jumps.Add(new Inset { Radius = 16 }.Sized(width - 100, 52)).At(74, 42);
         well.Add(inputField).Fill(12, 0, 8, 0);
         jumps.Add(new RoundButton("play", OnClickDebugPlay, 56, name: "Jump")).At(width - 44, 42);
@@ -41,7 +42,8 @@ public sealed class DebugPanel : Node
     public void OnClickDebugPlay()
     {
         if (inputField.Text.Length == 0) { ToastNotification.Instance?.Show("No Input to process!", true, -1); return; }
-        if (GameController.instance is not { } game || !int.TryParse(inputField.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level)) return;
+        if (GameController.instance is not { } game
+            || !int.TryParse(inputField.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int level)) return;
         game.ResetCurrentLevelValueTo(level);
         game.LoadGameWithCheck();
     }

@@ -30,7 +30,8 @@ public sealed class Effect : Node
 
     // ---- the four of the game
 
-    static readonly SKColor[] fire = [Palette.Of(0xFFE07A), Palette.Of(0xFFA41A), Palette.Of(0xFF5A2A)], dust = [Palette.Of(0xC8BEDC), Palette.Of(0xA79BC4), Palette.Of(0xE8E0F4)];
+    static readonly SKColor[] fire = [Palette.Of(0xFFE07A), Palette.Of(0xFFA41A), Palette.Of(0xFF5A2A)],
+        dust = [Palette.Of(0xC8BEDC), Palette.Of(0xA79BC4), Palette.Of(0xE8E0F4)];
 
     public static Effect Arrival(Particles particles) => new(particles, 1,
         new Spray { Count = 26, Speed = (240, 560), Size = (8, 20), Seconds = (0.4f, 0.8f), Gravity = 500, Drag = 2.5f });
@@ -54,7 +55,8 @@ public sealed class Effect : Node
         return effect;
     }
 
-    public static Effect RoadDust(Particles particles) => new(particles, 0.6f, new Spray { Count = 3, Speed = (20, 70), Size = (8, 16), Seconds = (0.2f, 0.4f), Gravity = 0 });
+    public static Effect RoadDust(Particles particles) =>
+        new(particles, 0.6f, new Spray { Count = 3, Speed = (20, 70), Size = (8, 16), Seconds = (0.2f, 0.4f), Gravity = 0 });
 
     sealed class FlightToPurse : Component
     {

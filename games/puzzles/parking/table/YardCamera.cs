@@ -43,7 +43,8 @@ public sealed class YardCamera(SpaceView view) : Component
     {
         if (isAside) return;
         motion?.Stop();
-        motion = Node.Tween(lasts, part => Eye.Position = place + new Vector3(0, strength * (1 - part) * MathF.Sin(part * beats * MathF.Tau), 0)).Ease(Ease.Linear);
+        motion = Node.Tween(lasts, part => Eye.Position = place + new Vector3(0, strength * (1 - part) * MathF.Sin(part * beats * MathF.Tau), 0))
+            .Ease(Ease.Linear);
     }
 
     protected override void Awake()

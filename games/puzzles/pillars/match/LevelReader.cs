@@ -19,7 +19,8 @@ public static class LevelReader
 
     /// <summary>The levels of the game in their order.</summary>
     public static IReadOnlyList<floor_LevelDataHolder> All() =>
-        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal).Select(path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static floor_LevelDataHolder Read(string name, IEnumerable<string> lines)
     {

@@ -27,7 +27,8 @@ sealed class Colonnade(SpaceView view, floor_GridManager grid) : Component
             // The same in every visit.
             var dice = new Random(i * 7919);
             float aside = edge + reach * MathF.Pow(dice.NextSingle(), 1.4f), wide = 1.6f + 1.8f * dice.NextSingle();
-            var top = new Vector3(middle + (i % 2 == 0 ? aside : -aside), -5 + 8 * dice.NextSingle() * aside / (edge + reach), (i / 2 + dice.NextSingle()) * apart);
+            var top = new Vector3(middle + (i % 2 == 0 ? aside : -aside),
+                -5 + 8 * dice.NextSingle() * aside / (edge + reach), (i / 2 + dice.NextSingle()) * apart);
             Add(new Solid(Shapes.Pillar, stone) { Position = top, Scale = new(wide) });
             Add(new Solid(Shapes.Flat, light) { Position = top + new Vector3(0, 0.02f, 0), Scale = new(wide * 0.96f) });
             Add(new Solid(lamp, flame) { Position = top + new Vector3(0, 0.24f, 0), Scale = new(0.34f, 0.5f, 0.34f) });

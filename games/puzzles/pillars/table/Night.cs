@@ -16,7 +16,8 @@ public sealed class Night : Node
         using var paint = new SKPaint
         {
             IsDither = true,
-            Shader = SKShader.CreateLinearGradient(default, new(0, 1280), [Palette.Of(0x210B3C), Palette.Of(0x4C1C66), Palette.Of(0x3A1458), Colour, Colour, Palette.Of(0x1B0834)], [0, 0.19f, 0.28f, 0.4f, 0.7f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(default, new(0, 1280), [Palette.Of(0x210B3C), Palette.Of(0x4C1C66),
+                Palette.Of(0x3A1458), Colour, Colour, Palette.Of(0x1B0834)], [0, 0.19f, 0.28f, 0.4f, 0.7f, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawRect(0, 0, 16, 1280, paint);
     });
@@ -28,7 +29,8 @@ public sealed class Night : Node
         using var paint = new SKPaint
         {
             IsDither = true,
-            Shader = SKShader.CreateRadialGradient(new(size / 2, size / 2), size / 2, [tone.Fade(strength), tone.Fade(strength * 0.42f), tone.Fade(strength * 0.1f), tone.Fade(0)], [0, 0.3f, 0.65f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(size / 2, size / 2), size / 2,
+                [tone.Fade(strength), tone.Fade(strength * 0.42f), tone.Fade(strength * 0.1f), tone.Fade(0)], [0, 0.3f, 0.65f, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawRect(0, 0, size, size, paint);
     });

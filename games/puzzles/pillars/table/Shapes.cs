@@ -30,7 +30,8 @@ static class Shapes
         var mesh = Shaft(width - 0.2f, depth - 0.2f, new(0.16f, 0.11f, 0.6f));
         for (int x = 0; x < width; x++)
             for (int z = 0; z < depth; z++)
-                mesh.Add(cap, Matrix4x4.CreateTranslation(x - (width - 1) / 2f, -0.21f, z - (depth - 1) / 2f), (x + z) % 2 == 0 ? Vector3.One : new(0.86f, 0.62f, 0.6f));
+                mesh.Add(cap, Matrix4x4.CreateTranslation(x - (width - 1) / 2f, -0.21f, z - (depth - 1) / 2f),
+                    (x + z) % 2 == 0 ? Vector3.One : new(0.86f, 0.62f, 0.6f));
         return mesh;
     }
 
@@ -44,7 +45,8 @@ static class Shapes
             int first = mesh.Corners.Count;
             foreach (float y in (ReadOnlySpan<float>)[-0.3f, -9, -60])
                 foreach (int x in (ReadOnlySpan<int>)[-1, 1])
-                    mesh.Point(Vector3.Transform(new(x, 0, -1), turn) * new Vector3(width, 0, depth) / 2 + new Vector3(0, y, 0), Vector3.Transform(-Vector3.UnitZ, turn), y < -1 ? new(0.022f, 0.01f, 0.24f) : tint);
+                    mesh.Point(Vector3.Transform(new(x, 0, -1), turn) * new Vector3(width, 0, depth) / 2 + new Vector3(0, y, 0),
+                        Vector3.Transform(-Vector3.UnitZ, turn), y < -1 ? new(0.022f, 0.01f, 0.24f) : tint);
             mesh.Quad(first + 2, first, first + 1, first + 3);
             mesh.Quad(first + 4, first + 2, first + 3, first + 5);
         }
@@ -57,7 +59,8 @@ static class Shapes
         var mesh = new Mesh();
         for (int i = 0; i < round.Triangles.Count; i += 3)
         {
-            var (a, b, c) = (round.Corners[round.Triangles[i]].Position, round.Corners[round.Triangles[i + 1]].Position, round.Corners[round.Triangles[i + 2]].Position);
+            var (a, b, c) =
+                (round.Corners[round.Triangles[i]].Position, round.Corners[round.Triangles[i + 1]].Position, round.Corners[round.Triangles[i + 2]].Position);
             var side = Vector3.Cross(b - a, c - a);
             if (side.LengthSquared() < 1e-9f) continue;   // at the tips
             side = Vector3.Normalize(side);

@@ -92,7 +92,8 @@ public sealed class PMBoard : Node
             }
             outline.Close();
             using var path = outline.Detach();
-            using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 10, Style = SKPaintStyle.StrokeAndFill, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
+            using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold, StrokeJoin = SKStrokeJoin.Round,
+                StrokeWidth = 10, Style = SKPaintStyle.StrokeAndFill, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
             canvas.DrawPath(path, glow);
             glow.MaskFilter = null;
             canvas.DrawPath(path, glow);

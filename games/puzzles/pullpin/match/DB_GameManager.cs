@@ -47,7 +47,9 @@ public sealed class DB_GameManager(LevelFrame frame, LevelCourse course) : Compo
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
         DB_PinPuller.instance?.LockTouch();
         Result ??= GameResult.Win;
-        var end = course.IsLast ? LevelEnd.AllWon(course.GoOn) : new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!" };
+        var end = course.IsLast
+            ? LevelEnd.AllWon(course.GoOn)
+            : new(true, "Level Complete!", "Tap to Continue", course.GoOn) { Message = "A new level is open!" };
         course.Won(end with { Shown = PlayLevelCompleteSfx });
     }
 

@@ -32,7 +32,9 @@ public static class LevelReader
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "levels", "pullpin");
 
     /// <summary>The levels of the game in their order.</summary>
-    public static IReadOnlyList<Sheet> All() => [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal).Select(path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+    public static IReadOnlyList<Sheet> All() =>
+        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static Sheet Read(string name, IEnumerable<string> lines)
     {

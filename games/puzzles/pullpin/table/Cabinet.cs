@@ -23,7 +23,8 @@ static class Cabinet
         var middle = new Vector3((low + high) / 2, 0) + shift;
         var space = Playfield.instance!.Space;
         space.Add(new Solid(Forms.Plate(size.X, size.Y, 0.2f, 0.3f), Looks.Board) { Position = middle + new Vector3(0, 0, 0.45f), CastsShadow = false });
-        space.Add(new Solid(Forms.Plate(size.X + 2 * frame, size.Y + 2 * frame, 0.4f, 0.3f + frame, 0.08f), Looks.Frame) { Position = middle + new Vector3(0, 0, 0.6f), CastsShadow = false });
+        space.Add(new Solid(Forms.Plate(size.X + 2 * frame, size.Y + 2 * frame, 0.4f, 0.3f + frame, 0.08f), Looks.Frame) { Position = middle
+            + new Vector3(0, 0, 0.6f), CastsShadow = false });
 
         void Include(Vector2 point) => (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
     }

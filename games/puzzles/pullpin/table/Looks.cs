@@ -77,7 +77,8 @@ static class Looks
     public const float BombSize = 0.46f;
 
     static readonly Mesh bombCap = new Mesh().Add(Forms.Turned(20, new(0.085f, 0.19f), new(0.085f, 0.27f), new(0, 0.275f)), Matrix4x4.Identity);
-    static readonly Mesh fuse = new Mesh().Add(Forms.Box(0.045f, 0.14f, 0.045f, 0.02f), Matrix4x4.CreateRotationZ(-0.5f) * Matrix4x4.CreateTranslation(0.03f, 0.32f, 0));
+    static readonly Mesh fuse = new Mesh()
+        .Add(Forms.Box(0.045f, 0.14f, 0.045f, 0.02f), Matrix4x4.CreateRotationZ(-0.5f) * Matrix4x4.CreateTranslation(0.03f, 0.32f, 0));
     static readonly Mesh spark = new Mesh().Add(Forms.Ball(1), Matrix4x4.CreateScale(0.09f) * Matrix4x4.CreateTranslation(0.07f, 0.39f, 0));
     static readonly Mesh bombShell = new Mesh().Add(Forms.Ball(3), Matrix4x4.CreateScale(BombSize));
 
@@ -98,14 +99,16 @@ static class Looks
         potBelly = Forms.Turned(56, Curve(
             new(0.02f, potBottom), new(0.5f, potBottom), new(0.72f, -0.5f), new(0.86f, -0.25f), new(0.9f, 0.02f), new(0.85f, 0.28f), new(0.78f, 0.44f))),
         potRim = Forms.Turned(56,
-            new(0.78f, 0.36f), new(0.92f, 0.37f), new(0.96f, 0.41f), new(0.96f, 0.51f), new(0.92f, potTop), new(0.8f, potTop), new(0.75f, 0.52f), new(0.73f, 0.4f), new(0.73f, potFloor), new(0, potFloor)),
+            new(0.78f, 0.36f), new(0.92f, 0.37f), new(0.96f, 0.41f), new(0.96f, 0.51f), new(0.92f, potTop),
+            new(0.8f, potTop), new(0.75f, 0.52f), new(0.73f, 0.4f), new(0.73f, potFloor), new(0, potFloor)),
         potEar = Forms.Ring(0.14f, 0.055f);
 
     public static Solid[] Pot() =>
     [
         new(potBelly, new(Palette.Of(0xD8265C), Gloss: 0.9f)),
         new(potRim, new(Palette.Of(0xFFD9A0), Gloss: 0.7f)),
-        new(new Mesh().Add(potEar, Matrix4x4.CreateTranslation(-0.98f, 0.05f, 0)).Add(potEar, Matrix4x4.CreateTranslation(0.98f, 0.05f, 0)), new(Palette.Of(0xFFB84A), Gloss: 0.8f)),
+        new(new Mesh().Add(potEar, Matrix4x4.CreateTranslation(-0.98f, 0.05f, 0))
+            .Add(potEar, Matrix4x4.CreateTranslation(0.98f, 0.05f, 0)), new(Palette.Of(0xFFB84A), Gloss: 0.8f)),
     ];
 
     /// <summary>The top of a heap of marbles, as wide as the pot: it rises with what is in there.</summary>
@@ -118,16 +121,22 @@ static class Looks
         {
             float away = MathF.Sqrt((i + 0.5f) / marbles);
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
-            mesh.Add(marble, Marbles[i * 5 % (Marbles.Length - 1)].Colour, new(sin * away * radius, heapHeight * (1 - away * away) - 0.12f, cos * away * radius), new(0.25f + 0.05f * (i * 7 % 5 / 4f)));
+            mesh.Add(marble, Marbles[i * 5 % (Marbles.Length - 1)].Colour,
+                new(sin * away * radius, heapHeight * (1 - away * away) - 0.12f, cos * away * radius), new(0.25f + 0.05f * (i * 7 % 5 / 4f)));
         }
         return new(mesh, new(SKColors.White, Gloss: 0.8f));
     }
 
     const float heapHeight = 0.36f, heapSeen = 0.04f, firstFew = 0.05f;
 
-    /// <summary>How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what lies deep, so the first few already lift them into sight.</summary>
+    /// <summary>
+    /// How high the marbles stand in the pot, counted from its middle, when a part of them is in. The near rim hides what
+    /// lies deep, so the first few already lift them into sight.
+    /// </summary>
     public static float HeapAt(float part) =>
-        part < firstFew ? float.Lerp(potFloor - heapHeight, heapSeen, part / firstFew) : float.Lerp(heapSeen, potTop + 0.02f, (part - firstFew) / (1 - firstFew));
+        part < firstFew
+            ? float.Lerp(potFloor - heapHeight, heapSeen, part / firstFew)
+            : float.Lerp(heapSeen, potTop + 0.02f, (part - firstFew) / (1 - firstFew));
 
     static readonly Mesh marble = Forms.Ball(2);
 
@@ -190,6 +199,7 @@ static class Looks
     {
         var plank = Forms.Box(width, 4, 0.82f, 0.07f);
         for (int i = 0; i < 3; i++)
-            yield return new Solid(plank, new Material(Palette.Of(i == 1 ? 0xA98EF2u : 0x9B7FEA), Gloss: 0.35f)) { Position = new(0, ShelfTop - 2, (i - 1) * 0.82f), CastsShadow = false };
+            yield return new Solid(plank, new Material(Palette.Of(i == 1 ? 0xA98EF2u : 0x9B7FEA), Gloss: 0.35f)) { Position = new(0,
+                ShelfTop - 2, (i - 1) * 0.82f), CastsShadow = false };
     }
 }

@@ -20,16 +20,19 @@ public static class PuzzleReader
 
     /// <summary>The riddles of the game in their order.</summary>
     public static IReadOnlyList<Puzzle> All() =>
-        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal).Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
+        [.. Directory.EnumerateFiles(Folder, "*.txt").Order(StringComparer.Ordinal)
+            .Select(static path => Read(Path.GetFileNameWithoutExtension(path), File.ReadAllLines(path)))];
 
     public static Puzzle Read(string name, IEnumerable<string> text)
     {
         var lines = text.Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(static words => words.Length > 0).ToArray();
         try
         {
-            if (lines.Length < 3 || lines[^1] is not [tempting, var wrong]) throw new FormatException($"it needs two lines or more, and \"{tempting}\" with a number");
+            if (lines.Length < 3 || lines[^1] is not [tempting, var wrong])
+                throw new FormatException($"it needs two lines or more, and \"{tempting}\" with a number");
             PuzzleLine[] rows = [.. lines[..^1].Select(Line)];
-            if (rows.Any(static row => row.puzzleElems is not [.., { relatedSign: Arithmetics.EQUAL }, { puzzleElemData.showText: true }])) throw new FormatException("each line ends with = and a number");
+            if (rows.Any(static row => row.puzzleElems is not [.., { relatedSign: Arithmetics.EQUAL }, { puzzleElemData.showText: true }]))
+                throw new FormatException("each line ends with = and a number");
             var last = rows[^1].puzzleElems;
             rows[^1] = new([.. last.SkipLast(1)]);
             return new(name, rows, last[^1].puzzleElemData.value, Number(wrong));
@@ -38,7 +41,9 @@ public static class PuzzleReader
     }
 
     /// <summary>Elements and signs in turn.</summary>
-    static PuzzleLine Line(string[] words) => new([.. words.Chunk(2).Select(static pair => new PuzzleElemRelation(Element(pair[0]), pair.Length > 1 ? ArithmeticTexts.Sign(pair[1]) : Arithmetics.NONE))]);
+    static PuzzleLine Line(string[] words) =>
+        new([.. words.Chunk(2).Select(static pair => new PuzzleElemRelation(Element(pair[0]),
+            pair.Length > 1 ? ArithmeticTexts.Sign(pair[1]) : Arithmetics.NONE))]);
 
     static PuzzleElementData Element(string word) => char.IsDigit(word[0]) ? new("", Number(word), showText: true) : new(word, 0, showText: false);
 

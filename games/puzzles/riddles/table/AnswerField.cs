@@ -16,7 +16,8 @@ public sealed class AnswerField : Surface
     public AnswerField() : base("Answer")
     {
         Size = new(126, 112);
-        UserInput = Add(new TextField("", large, 800) { IsCentred = true, MaxLength = 2 * longest, TextColour = Palette.Plum, CaretColour = Palette.Marigold.Lip }).Named("Answer field").Fill(8, 4, 8, 4);
+        UserInput = Add(new TextField("", large, 800) { IsCentred = true, MaxLength = 2 * longest,
+            TextColour = Palette.Plum, CaretColour = Palette.Marigold.Lip }).Named("Answer field").Fill(8, 4, 8, 4);
         UserInput.Changed = KeepDigits;
     }
 

@@ -4,7 +4,10 @@ using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>One picture of a line, standing on the paper, or one number. What a thing wears or carries rises above it: the thing itself keeps its size.</summary>
+/// <summary>
+/// One picture of a line, standing on the paper, or one number. What a thing wears or carries rises above it: the thing
+/// itself keeps its size.
+/// </summary>
 public sealed class PuzzleElement : Node
 {
     public PuzzleElement(PuzzleElementData data, float size) : base(data.showText ? "Number" : data.sprite)

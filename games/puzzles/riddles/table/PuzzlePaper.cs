@@ -82,7 +82,9 @@ public sealed class PuzzlePaper : Panel
             _ => new(count, 87, 70, 410, 0.72f),
         };
 
-        public Columns Stretched(float by, float largest, bool mustFit) => this with { Size = MathF.Min(Size * by, mustFit ? largest : MathF.Max(Size, largest)), First = First * by, Last = Last * by, Sign = Sign * MathF.Sqrt(by) };
+        public Columns Stretched(float by, float largest, bool mustFit) =>
+            this with { Size = MathF.Min(Size * by, mustFit ? largest : MathF.Max(Size, largest)),
+                First = First * by, Last = Last * by, Sign = Sign * MathF.Sqrt(by) };
 
         public float Step => (Last - First) / (Count - 1);
     }
@@ -91,7 +93,8 @@ public sealed class PuzzlePaper : Panel
     Node Row(PuzzleLine line, Columns columns)
     {
         var row = new Node("Row").Sized(Width, RowHeight);
-        var elements = line.puzzleElems.Where(static element => element.relatedSign != Arithmetics.NONE).Select(element => (Shown: new PuzzleElement(element.puzzleElemData, columns.Size), element.relatedSign)).ToArray();
+        var elements = line.puzzleElems.Where(static element => element.relatedSign != Arithmetics.NONE)
+            .Select(element => (Shown: new PuzzleElement(element.puzzleElemData, columns.Size), element.relatedSign)).ToArray();
         float middle = (RowHeight + elements.Max(static element => element.Shown.Rising)) / 2, x = columns.Last - (elements.Length - 1) * columns.Step;
         foreach (var (shown, sign) in elements)
         {

@@ -113,7 +113,8 @@ public sealed class GridView
         foreach (var cell in Cells)
         {
             int value = this[cell];
-            if (value == 0 || (cell.Column + 1 < ROW_COL_SIZE && value == mGridPoints[cell.Row, cell.Column + 1]) || (cell.Row + 1 < ROW_COL_SIZE && value == mGridPoints[cell.Row + 1, cell.Column])) return;
+            if (value == 0 || (cell.Column + 1 < ROW_COL_SIZE && value == mGridPoints[cell.Row, cell.Column + 1])
+                || (cell.Row + 1 < ROW_COL_SIZE && value == mGridPoints[cell.Row + 1, cell.Column])) return;
         }
         mIsGameOver = true;
     }

@@ -9,7 +9,8 @@ public sealed class InputRecognition : Component
     /// <summary>Squared, in the world.</summary>
     const float weakest = 0.1f;
 
-    static readonly (Key Key, Direction Way)[] keys = [(Key.Right, Direction.RIGHT), (Key.Left, Direction.LEFT), (Key.Up, Direction.UP), (Key.Down, Direction.DOWN)];
+    static readonly (Key Key, Direction Way)[] keys =
+        [(Key.Right, Direction.RIGHT), (Key.Left, Direction.LEFT), (Key.Up, Direction.UP), (Key.Down, Direction.DOWN)];
 
     public Action<Direction>? OnSwipe { get; set; }
 

@@ -33,7 +33,8 @@ public readonly record struct BLLocation(int Row, int Column)
     public BLLocation Left => new(Row, Column - 1);
     public BLLocation Right => new(Row, Column + 1);
 
-    public BLLocation On(Direction way) => way switch { Direction.Up => Up, Direction.Right => Right, Direction.Down => Down, Direction.Left => Left, _ => this };
+    public BLLocation On(Direction way) =>
+        way switch { Direction.Up => Up, Direction.Right => Right, Direction.Down => Down, Direction.Left => Left, _ => this };
 }
 
 /// <summary>

@@ -16,9 +16,11 @@ public sealed class DotsBoard : Node
 
     static readonly Picture square = Pictures.Get("dots/board"), tall = Pictures.Get("dots/board-tall");
     static readonly Picture dot = Pictures.Get("dots/dot"), touchedDot = Pictures.Get("dots/dot-touched");
-    static readonly Picture[] arrows = [Pictures.Get("dots/arrow-up"), Pictures.Get("dots/arrow-right"), Pictures.Get("dots/arrow-down"), Pictures.Get("dots/arrow-left")];
+    static readonly Picture[] arrows =
+        [Pictures.Get("dots/arrow-up"), Pictures.Get("dots/arrow-right"), Pictures.Get("dots/arrow-down"), Pictures.Get("dots/arrow-left")];
 
-    public static readonly Side[] Sides = [new("", Palette.Players[0].Main, Pictures.Get("dots/box-ruby")), new("", Palette.Players[3].Main, Pictures.Get("dots/box-mint"))];
+    public static readonly Side[] Sides =
+        [new("", Palette.Players[0].Main, Pictures.Get("dots/box-ruby")), new("", Palette.Players[3].Main, Pictures.Get("dots/box-mint"))];
 
     readonly Image frame = new(square);
     readonly Field field;

@@ -56,7 +56,8 @@ public sealed partial class Decision
     {
         if (data.isLastMoveAggressive || math.ToBead(data.aggressiveMoveAt) == Empty)
         {
-            int back = firstClass.FindIndex(move => math.GetPositionBy(move.from, move.to) == PositionBy.CUT && MathAI.CutBeadIndex(move.from, move.to) == data.aggressiveMoveFrom);
+            int back = firstClass.FindIndex(move => math.GetPositionBy(move.from, move.to) == PositionBy.CUT
+                && MathAI.CutBeadIndex(move.from, move.to) == data.aggressiveMoveFrom);
             if (back >= 0) return GetPathArray(firstClass[back]);
         }
         List<MovePoint> removeAt = [];

@@ -14,7 +14,8 @@ public sealed partial class Decision(Database data, MathAI math, Thinking thinki
         foreach (var list in new[] { report.best, report.good, report.normal })
             ProcessMovesAsClass(list, risky[0], risky[1], firstClass, secondClass, thirdClass, report.blunder, movesInfo);
 
-        if (data.Level == DifficultyLevel.HARD && report.playAggressive && GetAggressiveMove(movesInfo, firstClass) is { Length: > 0 } attack) return data.lastMove = attack;
+        if (data.Level == DifficultyLevel.HARD && report.playAggressive && GetAggressiveMove(movesInfo, firstClass) is { Length: > 0 } attack)
+            return data.lastMove = attack;
         int[] move = data.Level switch
         {
             DifficultyLevel.HARD => Hard(firstClass, secondClass, thirdClass, report.blunder),
@@ -35,7 +36,8 @@ public sealed partial class Decision(Database data, MathAI math, Thinking thinki
 
     int[] Medium(List<MovePoint> firstClass, List<MovePoint> secondClass, List<MovePoint> thirdClass, List<MovePoint> blunder)
     {
-        List<MovePoint> captures = [.. firstClass.Concat(secondClass).Concat(thirdClass).Where(static move => move.action == BeadAction.CUT && !mostValuablePoints.Contains(move.from))];
+        List<MovePoint> captures = [.. firstClass.Concat(secondClass).Concat(thirdClass)
+            .Where(static move => move.action == BeadAction.CUT && !mostValuablePoints.Contains(move.from))];
         RemoveRepeatedMove(captures, firstClass);
         if (captures.Count > 0) return Any(captures);
         List<MovePoint> good = [.. firstClass, .. secondClass];

@@ -47,7 +47,9 @@ public sealed partial class MathAI(int[] board)
         if (indexFrom == indexTo) return PositionBy.CURRENT;
         if (board[indexTo] != Data.Empty) return PositionBy.FORBIDDEN;
         if (Data.wayMove[indexFrom].Contains(indexTo)) return PositionBy.MOVE;
-        return IsCutMove(indexFrom, indexTo) && board[CutBeadIndex(indexFrom, indexTo)] == ToOppositeBead(board[indexFrom]) ? PositionBy.CUT : PositionBy.FORBIDDEN;
+        return IsCutMove(indexFrom, indexTo) && board[CutBeadIndex(indexFrom, indexTo)] == ToOppositeBead(board[indexFrom])
+            ? PositionBy.CUT
+            : PositionBy.FORBIDDEN;
     }
 
     /// <summary>Where a bead of the player on that point could step, or jump.</summary>

@@ -31,7 +31,8 @@ public sealed partial class Thinking(Database data, MathAI math)
             BaitFromTip();
         }
         bool hasGoodCapture = allMovePoints.Exists(static move => move is { action: BeadAction.CUT, type: MoveType.BEST or MoveType.GOOD });
-        return new(Of(MoveType.BEST), Of(MoveType.GOOD), Of(MoveType.NORMAL), allMovePoints.FindAll(static move => move.type is MoveType.BLUNDER or MoveType.UNKNOWN), !hasGoodCapture);
+        return new(Of(MoveType.BEST), Of(MoveType.GOOD), Of(MoveType.NORMAL),
+            allMovePoints.FindAll(static move => move.type is MoveType.BLUNDER or MoveType.UNKNOWN), !hasGoodCapture);
     }
 
     List<MovePoint> Of(MoveType type) => allMovePoints.FindAll(move => move.type == type);
@@ -91,7 +92,8 @@ public sealed partial class Thinking(Database data, MathAI math)
             var reply = new MovePoint(0, risks[i], risks[i + 1], MoveType.BEST, BeadAction.CUT, default, default);
             answer = Math.Max(answer, new Thinking(data, after).GetBestPathInfo(reply, MathAI.OppositePlayer(player)).path.Count);
         }
-        var type = (answer - path.Count) switch { > 0 => MoveType.BLUNDER, 0 => TakesTheBaited(move) ? MoveType.BEST : MoveType.NORMAL, -1 => MoveType.GOOD, _ => MoveType.BEST };
+        var type = (answer - path.Count) switch { > 0 => MoveType.BLUNDER,
+            0 => TakesTheBaited(move) ? MoveType.BEST : MoveType.NORMAL, -1 => MoveType.GOOD, _ => MoveType.BEST };
         return move with { type = type, done = true };
     }
 

@@ -3,7 +3,8 @@ namespace ThreeBeads;
 public enum TBPlayerType { Player = 0, Enemy = 1 }
 
 /// <summary>On the screen; the opposite of a direction is four further round.</summary>
-public enum SwipeDirection { UpSwipe = 0, UpRightSwipe = 1, RightSwipe = 2, DownRightSwipe = 3, DownSwipe = 4, DownLeftSwipe = 5, LeftSwipe = 6, UpLeftSwipe = 7, None = 8 }
+public enum SwipeDirection { UpSwipe = 0, UpRightSwipe = 1, RightSwipe = 2, DownRightSwipe = 3,
+    DownSwipe = 4, DownLeftSwipe = 5, LeftSwipe = 6, UpLeftSwipe = 7, None = 8 }
 
 public static class SwipeDirections
 {

@@ -22,7 +22,8 @@ public static class PreloadConfigUtility
     {
         config = PlayerSettings.HasKey(ticTacToeKey) ? PlayerSettings.Load<GameConfig>(ticTacToeKey) : new();
         ResetPreloadConfig();
-        return config is { isValid: true, gameplayMode: not GAMEPLAY_MODE.MOODLESS, boardMode: not BOARD_MODE.MOODLESS_OR_SOMETHIN, player1Symble: not SYMBOLS.NOT_ANYTHING };
+        return config is { isValid: true, gameplayMode: not GAMEPLAY_MODE.MOODLESS,
+            boardMode: not BOARD_MODE.MOODLESS_OR_SOMETHIN, player1Symble: not SYMBOLS.NOT_ANYTHING };
     }
 
     public static void InjectPreloadConfig(GameConfig config)

@@ -10,7 +10,8 @@ public static partial class TTTUtility
     /// What the position is worth to the player when both sides play their best. Moves are tried on the board itself and
     /// taken back.
     /// </summary>
-    public static int MiniMaxABPruning(int[,] board, int rows, int columns, int depth, int alpha, int beta, bool maximizingPlayer, int playerIndex, int goalLength)
+    public static int MiniMaxABPruning(int[,] board, int rows, int columns, int depth,
+        int alpha, int beta, bool maximizingPlayer, int playerIndex, int goalLength)
     {
         int score = NewEval(board, playerIndex, rows, columns, goalLength);
         if (depth < 0 || score != 0 || !IsBoardHasRoom(board, rows, columns)) return score;

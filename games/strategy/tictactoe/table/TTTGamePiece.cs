@@ -76,7 +76,8 @@ public sealed class TTTGamePiece : Node
     /// <summary>A thick line of enamel: its lip below, its colour, a light on top.</summary>
     sealed class Pen(PlayerTone tone, Vector2 light)
     {
-        readonly SKPaint lip = Line(42, tone.Dark, tone.Dark), body = Line(42, tone.Light, tone.Main, tone.Main), shine = Line(9, Brush.White(0.8f), Brush.White(0.12f));
+        readonly SKPaint lip = Line(42, tone.Dark, tone.Dark), body = Line(42, tone.Light, tone.Main, tone.Main),
+            shine = Line(9, Brush.White(0.8f), Brush.White(0.12f));
 
         static SKPaint Line(float width, params SKColor[] colours) => new()
         {

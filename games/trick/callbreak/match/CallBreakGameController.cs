@@ -18,13 +18,15 @@ public sealed class CallBreakGameController : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         CallBreakPlayer[] seats = [.. Seats.Cast<CallBreakPlayer>()];
-        var scores = seats.Select(player => new DealScore(deal.scoreOfAllPlayers[player.indexInPlayerPool], (int)(deal.extraDataOfAllPlayers?.GetValueOrDefault(player.indexInPlayerPool) ?? 0))).ToArray();
+        var scores = seats.Select(player => new DealScore(deal.scoreOfAllPlayers[player.indexInPlayerPool],
+            (int)(deal.extraDataOfAllPlayers?.GetValueOrDefault(player.indexInPlayerPool) ?? 0))).ToArray();
         foreach (var player in seats) player.Book(scores[player.indexInPlayerPool]);
         uiManager?.ShowScores([.. scores.Select(score => score.Hundredths / 100f)], [.. seats.Select(player => player.total)]);
     }
 
     /// <summary>The player wins unless somebody has more.</summary>
-    public override bool? HasWon => Seats.Cast<CallBreakPlayer>().ToArray() is var seats && seats[0].hundredths >= seats.Max(static player => player.hundredths);
+    public override bool? HasWon =>
+        Seats.Cast<CallBreakPlayer>().ToArray() is var seats && seats[0].hundredths >= seats.Max(static player => player.hundredths);
 
     public override void FinalScoreCalculation()
     {

@@ -31,7 +31,8 @@ public sealed class CallBreakPlayer : TrickPlayer
         hundredths += score.Hundredths;
     }
 
-    public override int CalculateCall() => CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(distributedCards, CallBreakRules.Tricks.Trump, World.Random), World.Random);
+    public override int CalculateCall() =>
+        CallBreakBot.CalculateCall(TrickBot.GetCardPackStrength(distributedCards, CallBreakRules.Tricks.Trump, World.Random), World.Random);
 
     public override void BidCall(Action onCallComplete)
     {

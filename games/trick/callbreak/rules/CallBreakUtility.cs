@@ -29,7 +29,8 @@ public static class CallBreakUtility
     }
 
     /// <summary>The seats, the one that is furthest behind first.</summary>
-    public static int[] SortPlayersByTotalPoints(IReadOnlyList<int> totals) => Exchange([.. Enumerable.Range(0, totals.Count)], (a, b) => totals[a] > totals[b]);
+    public static int[] SortPlayersByTotalPoints(IReadOnlyList<int> totals) =>
+        Exchange([.. Enumerable.Range(0, totals.Count)], (a, b) => totals[a] > totals[b]);
 
     /// <summary>A plain exchange sort: unlike the library's it ends also when a comparison answers differently the next time.</summary>
     static T[] Exchange<T>(T[] items, Func<T, T, bool> swap)

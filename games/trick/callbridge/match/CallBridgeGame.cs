@@ -23,7 +23,8 @@ public sealed class CallBridgeRound : TrickRound
 {
     public override void StartRound()
     {
-        if (previousRoundsData.Count == 0 && players[0].distributedCards.Count == CallBridgeRules.Tricks.HandSize) ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(TrickTableScene.GameOf(this).currentGameIndex, isBidding: false);
+        if (previousRoundsData.Count == 0 && players[0].distributedCards.Count == CallBridgeRules.Tricks.HandSize)
+            ((CallbridgeUIManager?)TrickTableScene.InterfaceOf(this))?.TellRule(TrickTableScene.GameOf(this).currentGameIndex, isBidding: false);
         base.StartRound();
     }
 }

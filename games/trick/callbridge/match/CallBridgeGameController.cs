@@ -17,7 +17,8 @@ public sealed class CallBridgeGameController : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         foreach (var player in Players) player.total += deal.scoreOfAllPlayers[player.indexInPlayerPool];
-        uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])], [.. Players.Select(static player => (float)player.total)]);
+        uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])],
+            [.. Players.Select(static player => (float)player.total)]);
     }
 
     public override bool? HasWon => CallBridgeRules.Winner([.. Players.Select(static player => player.total)]) == 0;

@@ -18,7 +18,8 @@ public sealed class CallBridgePlayer : TrickPlayer
 {
     public int total;
 
-    public override int CalculateCall() => CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(distributedCards, CallBridgeRules.Tricks.Trump, World.Random), World.Random);
+    public override int CalculateCall() =>
+        CallBridgeBot.CalculateCall(TrickBot.GetCardPackStrength(distributedCards, CallBridgeRules.Tricks.Trump, World.Random), World.Random);
 
     protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => CallBridgeRules.LegalCards(distributedCards, trick, gone);
 

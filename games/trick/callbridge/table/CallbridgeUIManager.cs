@@ -3,7 +3,10 @@ namespace CallBridge;
 using Zolo.Engine;
 using Zolo.TrickGames;
 
-/// <summary>What the table shows beside the cards. A seat that has its bid wears a sign, another one when one more trick would lose it, and a third when it is lost.</summary>
+/// <summary>
+/// What the table shows beside the cards. A seat that has its bid wears a sign, another one when one more trick would lose
+/// it, and a third when it is lost.
+/// </summary>
 public sealed class CallbridgeUIManager : TrickUIManager
 {
     static readonly Picture made = Pictures.Get("callbridge/bid-made"), full = Pictures.Get("callbridge/bid-full"), lost = Pictures.Get("callbridge/bid-lost");
@@ -29,7 +32,8 @@ public sealed class CallbridgeUIManager : TrickUIManager
         base.ShowAllBidInUI();
         int left = CallBridgeRules.Tricks.HandSize - Players.Sum(static player => player.winCount);
         foreach (var player in Players)
-            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call, player.winCount, left) switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
+            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call,
+                player.winCount, left) switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
     }
 
     /// <summary>What counts in a deal, beside the bid panel and later beside the cards.</summary>

@@ -6,7 +6,8 @@ using Zolo.TrickGames;
 
 public sealed class HeartsRound : TrickRound
 {
-    protected override int FirstLeader => players.FindIndex(static player => ((HeartsPlayer)player).ContainsTwoOfClub()) is >= 0 and var seat ? seat : base.FirstLeader;
+    protected override int FirstLeader =>
+        players.FindIndex(static player => ((HeartsPlayer)player).ContainsTwoOfClub()) is >= 0 and var seat ? seat : base.FirstLeader;
 
     protected override int Worth(RoundData trick) => HeartsRules.Points(trick.CardsInOrder);
 
@@ -44,7 +45,9 @@ public sealed class HeartsGame : TrickGame
     }
 
     protected override IEnumerator<Wait>? BeforePlay() =>
-        Saved.IsPassed || HasBegun || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0 ? null : PassCards(HeartsRules.PassDistance(currentGameIndex));
+        Saved.IsPassed || HasBegun || Screen is null || HeartsRules.PassDistance(currentGameIndex) == 0
+            ? null
+            : PassCards(HeartsRules.PassDistance(currentGameIndex));
 
     // ---- passing
 
@@ -119,14 +122,17 @@ public sealed class HeartsGame : TrickGame
     {
         if (ShootTheMoonIndex < 0 || Screen is null) base.ShowScoreboard(callback);
         else Screen.ShowMessageWindow(Pictures.Get("hearts/moon"), "Shooting The Moon !",
-            names[ShootTheMoonIndex] + " got all the Hearts and Q of Spade for <color=#D81F45>0 point</color> and others will get <color=#D81F45>26 points</color>", () => base.ShowScoreboard(callback));
+            names[ShootTheMoonIndex]
+                + " got all the Hearts and Q of Spade for <color=#D81F45>0 point</color> and others will get <color=#D81F45>26 points</color>",
+                () => base.ShowScoreboard(callback));
     }
 
     /// <summary>A seat has no card that it may play to the first trick: the cards are dealt anew.</summary>
     public void SendDismissReq(HeartsPlayer seat)
     {
         Log.Info("Game DISMISSED !!!");
-        if (Screen is { } screen) screen.ShowMessageWindow(null, "Game DISMISSED !", names[seat.indexInPlayerPool] + " got no Playable Card !", DismissCurrentGame);
+        if (Screen is { } screen)
+            screen.ShowMessageWindow(null, "Game DISMISSED !", names[seat.indexInPlayerPool] + " got no Playable Card !", DismissCurrentGame);
         else DismissCurrentGame();
     }
 

@@ -31,7 +31,8 @@ public sealed class HeartsGameController : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         foreach (var player in Players) player.total += deal.scoreOfAllPlayers[player.indexInPlayerPool];
-        uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])], [.. Players.Select(static player => (float)player.total)]);
+        uiManager?.ShowScores([.. Players.Select(player => (float)deal.scoreOfAllPlayers[player.indexInPlayerPool])],
+            [.. Players.Select(static player => (float)player.total)]);
     }
 
     public override bool? HasWon => Players[0].total == Players.Min(static player => player.total);

@@ -40,13 +40,16 @@ public sealed class HeartsPlayer : TrickPlayer
     protected override ICard ChooseCard(List<ICard> trick, List<ICard> gone)
     {
         int[] points = [.. game.players.Cast<HeartsPlayer>().Select(static player => player.winPoints)];
-        int winner = trick.Count == 0 ? -1 : HeartsRules.Tricks.After(indexInPlayerPool, HeartsRules.Tricks.Seats - trick.Count + HeartsRules.Tricks.WinningCard(trick));
+        int winner = trick.Count == 0
+            ? -1
+            : HeartsRules.Tricks.After(indexInPlayerPool, HeartsRules.Tricks.Seats - trick.Count + HeartsRules.Tricks.WinningCard(trick));
         return HeartsBot.Choose(distributedCards, trick, gone, leadsToMoon: winner >= 0 && HeartsRules.PlayerLikelyToShootTheMoon(points) == winner);
     }
 
     public override void GetPlayingCards(List<RoundData> previousRoundsData, RoundData currentRoundData, Action<List<ICard>> cardsPlayed)
     {
-        if (LegalCards([.. currentRoundData.CardsInOrder], [.. previousRoundsData.SelectMany(static round => round.CardsInOrder)]).Count > 0) base.GetPlayingCards(previousRoundsData, currentRoundData, cardsPlayed);
+        if (LegalCards([.. currentRoundData.CardsInOrder], [.. previousRoundsData.SelectMany(static round => round.CardsInOrder)]).Count > 0)
+            base.GetPlayingCards(previousRoundsData, currentRoundData, cardsPlayed);
         else
         {
             Log.Info("Game Should be Dismissed");

@@ -32,14 +32,17 @@ public static class HeartsBot
     static ICard Follow(List<ICard> cards, IReadOnlyList<ICard> trick, bool leadsToMoon)
     {
         var best = trick[HeartsRules.Tricks.WinningCard(trick)];
-        if (trick.Count < HeartsRules.Tricks.Seats - 1) return best is { CardType: CardType.SPADE, Value: > 12 } && cards.Find(HeartsRules.IsQueen) is { } queen ? queen : cards[^1];
+        if (trick.Count < HeartsRules.Tricks.Seats - 1)
+            return best is { CardType: CardType.SPADE, Value: > 12 } && cards.Find(HeartsRules.IsQueen) is { } queen ? queen : cards[^1];
         if (leadsToMoon) return cards[0];
         return HeartsRules.Points(trick) > 0 || (HeartsRules.IsQueen(cards[0]) && best.Value < 13) ? cards[^1] : cards[0];
     }
 
     static ICard Discard(IReadOnlyList<ICard> hand, IReadOnlyCollection<ICard> gone)
     {
-        if (gone.Count == 0) return hand.OfSuit(CardType.DIAMOND).LastOrDefault() ?? hand.OfSuit(CardType.SPADE).FindLast(static card => !HeartsRules.IsQueen(card))!;
-        return hand.OfSuit(CardType.HEART).FirstOrDefault() ?? hand.FirstOrDefault(HeartsRules.IsQueen) ?? suits.Select(suit => hand.OfSuit(suit)).MaxBy(static cards => cards.Count)![^1];
+        if (gone.Count == 0)
+            return hand.OfSuit(CardType.DIAMOND).LastOrDefault() ?? hand.OfSuit(CardType.SPADE).FindLast(static card => !HeartsRules.IsQueen(card))!;
+        return hand.OfSuit(CardType.HEART).FirstOrDefault() ?? hand.FirstOrDefault(HeartsRules.IsQueen)
+            ?? suits.Select(suit => hand.OfSuit(suit)).MaxBy(static cards => cards.Count)![^1];
     }
 }

@@ -18,7 +18,10 @@ public static class HeartsRules
     public static int Points(ICard card) => card.CardType == CardType.HEART ? 1 : IsQueen(card) ? 13 : 0;
     public static int Points(IEnumerable<ICard> cards) => cards.Sum(Points);
 
-    /// <summary>The two of clubs opens. Suits are followed; no penalty card falls in the first trick. None may be left then: such a deal is thrown away.</summary>
+    /// <summary>
+    /// The two of clubs opens. Suits are followed; no penalty card falls in the first trick. None may be left then: such a
+    /// deal is thrown away.
+    /// </summary>
     public static List<ICard> LegalCards(IReadOnlyList<ICard> hand, IReadOnlyList<ICard> trick, IReadOnlyCollection<ICard> gone)
     {
         bool isFirst = gone.Count == 0;

@@ -59,7 +59,8 @@ public sealed class PassingView : Node
             for (int i = -1; i <= 1; i++)
             {
                 var shift = new Vector2(25 * i, 2 * Math.Abs(i));
-                others.Add(Add(new Image(CardBuilder.instance!.cardBackImage, "Others' card")).Sized(50, 70).At(place + shift).Wide(across + shift).Turned(7 * i));
+                others.Add(Add(new Image(CardBuilder.instance!.cardBackImage, "Others' card"))
+                    .Sized(50, 70).At(place + shift).Wide(across + shift).Turned(7 * i));
             }
         foreach (var card in others) card.PopIn();
     }

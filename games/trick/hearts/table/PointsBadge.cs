@@ -5,7 +5,10 @@ using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 
-/// <summary>The heart on a face with the points of the deal; the queen sits beside it once she has been taken. It hangs on the side away from the cards on the table.</summary>
+/// <summary>
+/// The heart on a face with the points of the deal; the queen sits beside it once she has been taken. It hangs on the side
+/// away from the cards on the table.
+/// </summary>
 public sealed class PointsBadge : Node
 {
     static readonly Picture plain = Pictures.Get("hearts/points"), queen = Pictures.Get("hearts/points-queen");

@@ -47,7 +47,9 @@ public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Sea
     {
         if (trick.Count == 0) return Lead(hand, gone);
         var (highest, trumped) = TrickBot.Scan(trick, trump);
-        return hand.OfSuit(trick[0].CardType) is { Count: > 0 } following ? Follow(following, trick, gone, highest, trumped) : DiscardOrTrump(hand, trick, highest, trumped);
+        return hand.OfSuit(trick[0].CardType) is { Count: > 0 } following
+            ? Follow(following, trick, gone, highest, trumped)
+            : DiscardOrTrump(hand, trick, highest, trumped);
     }
 
     ICard Lead(IReadOnlyList<ICard> hand, IReadOnlyCollection<ICard> gone)
@@ -88,7 +90,8 @@ public readonly record struct SpadesBot(IReadOnlyList<SeatResult> Seats, int Sea
     static ICard Lowest(IReadOnlyList<ICard> hand) => TrickBot.PlayAnyLowestCard(hand, trump);
 
     /// <summary>The highest card of the suit from which others throw their lowest.</summary>
-    static ICard HighestOfLongest(IReadOnlyList<ICard> hand) => Lowest(hand) is var lowest && lowest.CardType == trump ? lowest : hand.OfSuit(lowest.CardType)[0];
+    static ICard HighestOfLongest(IReadOnlyList<ICard> hand) =>
+        Lowest(hand) is var lowest && lowest.CardType == trump ? lowest : hand.OfSuit(lowest.CardType)[0];
 
     int WinnerOf(IReadOnlyList<ICard> trick) => SpadesRules.Tricks.After(Seat, SpadesRules.Tricks.Seats - trick.Count + SpadesRules.Tricks.WinningCard(trick));
 }

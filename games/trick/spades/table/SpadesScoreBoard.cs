@@ -119,11 +119,13 @@ public sealed class SpadesScoreboardItem : Node
                 people[seat] = Small("", left, 82, top);
                 var result = member == 0 ? one : other;
                 Figure($"{result.Won} / {TextOfBid(result)}", left, 140, top);
-                if (deal.Penalty(seat) != 0) Add(new Label(Text(deal.Penalty(seat)), 20, 800, Palette.CardRed) { Align = Align.Right }).Sized(54, 24).At(left + 110, top + 18);
+                if (deal.Penalty(seat) != 0)
+                    Add(new Label(Text(deal.Penalty(seat)), 20, 800, Palette.CardRed) { Align = Align.Right }).Sized(54, 24).At(left + 110, top + 18);
             }
             Small("Team", 362, 100, top);
             Figure($"{one.Won + other.Won} / {one.Bid + other.Bid}", 362, 100, top);
-            Add(new Label(Text(deal.Score(team)), 32, 800, deal.Score(team) < 0 ? Palette.CardRed : Palette.Plum) { Align = Align.Right }).Sized(76, 40).At(width - 128, top + line / 2);
+            Add(new Label(Text(deal.Score(team)), 32, 800, deal.Score(team) < 0 ? Palette.CardRed : Palette.Plum) { Align = Align.Right })
+                .Sized(76, 40).At(width - 128, top + line / 2);
             Add(new Label("BAG " + Text(deal.Bags(team)), 20, 700, Palette.Mauve) { Align = Align.Right }).Sized(76, 26).At(width - 50, top + line / 2 + 3);
         }
     }

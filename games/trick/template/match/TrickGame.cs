@@ -3,7 +3,10 @@ namespace Zolo.TrickGames;
 using FENNIK_KIT;
 using Zolo.Engine;
 
-/// <summary>A deal: gives every seat its hand, lays it out, plays as many tricks as a hand has cards, shows the score board. A game counts the scores.</summary>
+/// <summary>
+/// A deal: gives every seat its hand, lays it out, plays as many tricks as a hand has cards, shows the score board. A game
+/// counts the scores.
+/// </summary>
 public abstract class TrickGame : Game
 {
     TrickRules? rules;

@@ -3,7 +3,10 @@ namespace Zolo.TrickGames;
 using FENNIK_KIT;
 using Zolo.Engine;
 
-/// <summary>A match: asks whether to go on with a saved one, and then puts its faces and scores back on the table. A game says when it is over and who has won.</summary>
+/// <summary>
+/// A match: asks whether to go on with a saved one, and then puts its faces and scores back on the table. A game says when
+/// it is over and who has won.
+/// </summary>
 public abstract class TrickGameController : GameController
 {
     /// <summary>Finished deals.</summary>

@@ -124,7 +124,10 @@ public abstract class TrickPlayer : Player, IPlayerCall, IPlayerChat
         }
     }
 
-    /// <summary>The seat is about to lead: the player may choose while the last bid still rings or the old cards are on their way. The card waits until the trick begins.</summary>
+    /// <summary>
+    /// The seat is about to lead: the player may choose while the last bid still rings or the old cards are on their way.
+    /// The card waits until the trick begins.
+    /// </summary>
     /// <param name="gone">all cards of the deal's finished tricks</param>
     internal void LetChooseLead(List<ICard> gone)
     {

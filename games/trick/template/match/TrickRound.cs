@@ -37,7 +37,8 @@ public abstract class TrickRound : Round
 
     public override void TakeAwayPlayedCards()
     {
-        ((TrickPlayer)players[currentRoundData.winnerPlayerIndex]).LetChooseLead([.. previousRoundsData.Append(currentRoundData).SelectMany(static trick => trick.CardsInOrder)]);
+        ((TrickPlayer)players[currentRoundData.winnerPlayerIndex])
+            .LetChooseLead([.. previousRoundsData.Append(currentRoundData).SelectMany(static trick => trick.CardsInOrder)]);
         base.TakeAwayPlayedCards();
     }
 

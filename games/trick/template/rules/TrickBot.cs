@@ -15,11 +15,15 @@ public static class TrickBot
     /// <summary>The lowest card of the longest side suit; trumps are kept to the end.</summary>
     public static ICard PlayAnyLowestCard(IReadOnlyList<ICard> hand, CardType trump)
     {
-        var longest = Enum.GetValues<CardType>().Where(suit => suit != CardType.NONE && suit != trump).Select(suit => hand.OfSuit(suit)).MaxBy(side => side.Count)!;
+        var longest = Enum.GetValues<CardType>().Where(suit => suit != CardType.NONE && suit != trump)
+            .Select(suit => hand.OfSuit(suit)).MaxBy(side => side.Count)!;
         return longest.Count > 0 ? longest[^1] : PlayLowestCard(hand);
     }
 
-    /// <summary>What a card has to beat, and whether a side suit has been trumped. A high card that follows after the trump still counts: then the seat trumps higher, or not at all.</summary>
+    /// <summary>
+    /// What a card has to beat, and whether a side suit has been trumped. A high card that follows after the trump still
+    /// counts: then the seat trumps higher, or not at all.
+    /// </summary>
     public static (int Highest, bool Trumped) Scan(IReadOnlyList<ICard> trick, CardType trump)
     {
         var lead = trick[0].CardType;

@@ -12,7 +12,8 @@ public sealed class BiddersSeat : OwnSeat
     public BiddersSeat()
     {
         Marks = Below.Add(new BidMarks()).Sized(Below.Width, Below.Height).At(Below.Size / 2);
-        question = Below.Add(new Label("Tricks to win", 20, 700, Palette.Rose) { Align = Align.Left, Fits = true }).Sized(Below.Width, 26).At(Below.Size / 2).Hidden();
+        question = Below.Add(new Label("Tricks to win", 20, 700, Palette.Rose) { Align = Align.Left, Fits = true })
+            .Sized(Below.Width, 26).At(Below.Size / 2).Hidden();
     }
 
     public BidMarks Marks { get; }

@@ -32,7 +32,8 @@ public abstract class TrickTableScene(string title, string prefix, TrickRules ru
     }
 
     protected override Node[] AddGlows(Stage stage) =>
-        [.. Places.Select((place, seat) => Put(stage.Add(new WinningGlow()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale), seat, static place => place.Spot).Turned(place.Tilt).Hidden())];
+        [.. Places.Select((place, seat) => Put(stage.Add(new WinningGlow()).Sized(CardWidth * PlayedScale, CardWidth * 1.4f * PlayedScale),
+            seat, static place => place.Spot).Turned(place.Tilt).Hidden())];
 
     protected override Node MakeSeat(int seat) => seat == 0 && !IsTvMatch ? PlaceOwn(new BiddersSeat()) : base.MakeSeat(seat);
 

@@ -9,7 +9,8 @@ public sealed class TwentyNineCommonPanel : Node
     const float width = 600, height = 420;
 
     readonly Label title = new("", 40, 800, Palette.Plum) { Fits = true }, message = new("", 26, 600, Palette.Plum) { Wraps = true };
-    readonly Dictionary<string, PushButton> buttons = new[] { "SINGLE", "SET", "CANCEL", "OK", "SHOW", "REDOUBLE", "DOUBLE" }.ToDictionary(static name => name, static name => PushButton.Secondary(name));
+    readonly Dictionary<string, PushButton> buttons =
+        new[] { "SINGLE", "SET", "CANCEL", "OK", "SHOW", "REDOUBLE", "DOUBLE" }.ToDictionary(static name => name, static name => PushButton.Secondary(name));
 
     public TwentyNineCommonPanel() : base("Message")
     {
@@ -29,7 +30,8 @@ public sealed class TwentyNineCommonPanel : Node
         for (int i = 0; i < asked.Length; i++)
         {
             asked[i].Active = true;
-            asked[i].Sized(Math.Min(208, (width - 60) / asked.Length - 10), 84).At(width / 2 + (i - (asked.Length - 1) / 2f) * (asked[i].Width + 10), height - 80);
+            asked[i].Sized(Math.Min(208, (width - 60) / asked.Length - 10), 84)
+                .At(width / 2 + (i - (asked.Length - 1) / 2f) * (asked[i].Width + 10), height - 80);
         }
         Active = true;
         shown?.Invoke();

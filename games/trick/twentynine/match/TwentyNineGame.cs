@@ -10,7 +10,8 @@ using ZoloKit.Analytics;
 public sealed class TwentyNineGame : TrickGame
 {
     /// <summary>The kit's share of the rules: seats, hands and the pack.</summary>
-    public static readonly TrickRules Tricks = new(CardType.NONE) { HandSize = TwentyNineDeal.MAX_ROUND_NUM, Cards = TrickRules.CardsFrom(7), Mending = HandMending.None };
+    public static readonly TrickRules Tricks =
+        new(CardType.NONE) { HandSize = TwentyNineDeal.MAX_ROUND_NUM, Cards = TrickRules.CardsFrom(7), Mending = HandMending.None };
 
     public TwentyNineDeal Deal { get; private set; } = null!;
 

@@ -17,7 +17,8 @@ public static class TwentyNineSounds
     public static readonly CustomAudioClip PASS = Clip("call-pass", 0.2f, static score => score.Marimba(0, root, 0.24));
 
     // The more a deal is worth, the more strokes.
-    public static readonly CustomAudioClip DOUBLE = Clip("call-double", 0.3f, static score => Strokes(score, 2)), REDOUBLE = Clip("call-redouble", 0.32f, static score => Strokes(score, 4)),
+    public static readonly CustomAudioClip DOUBLE = Clip("call-double", 0.3f, static score => Strokes(score, 2)),
+        REDOUBLE = Clip("call-redouble", 0.32f, static score => Strokes(score, 4)),
         SET = Clip("call-set", 0.34f, static score => Strokes(score, 6));
 
     public static readonly CustomAudioClip SINGLE = Clip("call-single", 0.22f, static score =>
@@ -33,7 +34,8 @@ public static class TwentyNineSounds
 
     public static readonly CustomAudioClip OHNO = Clip("oh-no", 0.26f, static score =>
     {
-        for (int note = 0; note < 3; note++) score.Triangle(note * 0.24, root * Sounds.Step(4 - 2 * note), root * Sounds.Step(3 - 2 * note), note < 2 ? 0.22 : 0.6, 0.8);
+        for (int note = 0; note < 3; note++)
+            score.Triangle(note * 0.24, root * Sounds.Step(4 - 2 * note), root * Sounds.Step(3 - 2 * note), note < 2 ? 0.22 : 0.6, 0.8);
     });
 
     static void Strokes(Score score, int count)

@@ -23,7 +23,8 @@ public sealed partial class TwentyNineBot
     public (ICard? Card, bool AsksForTrump) Choose(TwentyNineDeal deal, IReadOnlyList<RoundData> tricks, RoundData trick)
     {
         if (deal.SitsOut(seat)) return (TwentyNineCard.Placeholder, false);
-        var turn = new Turn(this, deal, [.. tricks.SelectMany(static trick => trick.playedCards).Select(static played => (played.Key, played.Value[0]))], trick);
+        var turn =
+            new Turn(this, deal, [.. tricks.SelectMany(static trick => trick.playedCards).Select(static played => (played.Key, played.Value[0]))], trick);
         var card = TwentyNineUtility.SuitLed(trick) == CardType.NONE ? turn.Lead() : turn.Follow();
         return (card, turn.AsksForTrump);
     }
@@ -78,7 +79,8 @@ public sealed partial class TwentyNineBot
 
         /// <summary>Whether all stronger cards of its suit went in earlier tricks.</summary>
         bool IsMaster(ICard card) =>
-            gone.Count(played => played.Card.CardType == card.CardType && played.Card.Strength() > card.Strength()) == Array.IndexOf(cardSequenceInVal, card.Value);
+            gone.Count(played => played.Card.CardType == card.CardType
+                && played.Card.Strength() > card.Strength()) == Array.IndexOf(cardSequenceInVal, card.Value);
 
         bool OpponentHasTrumpAssumption()
         {

@@ -39,7 +39,8 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         if (longest >= 3)
         {
             (preferedTrumpCardType, myBidBasis) = (ownSuit, myBidBasis | BidBasis.maxCardNum);
-            if (longest == 4 && call <= 19 && suit.Holds(suit[0].CardType, 13, 12) && random.NextDouble() > 0.5) (call, myBidBasis) = (20, myBidBasis | BidBasis.marriage);
+            if (longest == 4 && call <= 19 && suit.Holds(suit[0].CardType, 13, 12) && random.NextDouble() > 0.5)
+                (call, myBidBasis) = (20, myBidBasis | BidBasis.marriage);
         }
         else if (longest == 2 && all >= 8 && points >= 4)
         {
@@ -82,7 +83,8 @@ public sealed partial class TwentyNineBot(int seat, Random random)
         if (others >= 5 && random.NextDouble() > 0.5)
         {
             int courage = random.Next(-4, 2);
-            if (call < needed && partner < TwentyNineCallSystem.MinimumCallAllowed && needed <= 20 + courage) (call, myBidBasis) = (needed + 1, BidBasis.opponentScore);
+            if (call < needed && partner < TwentyNineCallSystem.MinimumCallAllowed && needed <= 20 + courage)
+                (call, myBidBasis) = (needed + 1, BidBasis.opponentScore);
             if (myInitialCall / 2 > 28 - needed) (call, myBidBasis) = (pass, BidBasis.None);
             shouldChallengeSet |= random.NextDouble() > 0.5;
             return call;

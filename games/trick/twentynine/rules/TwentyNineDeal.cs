@@ -248,10 +248,14 @@ public sealed class TwentyNineDeal
     {
         AskedBy = Nobody;
         Hands[seat].Remove(card);
-        if (hasTrumpShown && card.CardType == Trump && TwentyNineUtility.SuitLed(trick) is var led and not CardType.NONE && led != Trump) ((TwentyNineCard)card).playedAsTrump = true;
+        if (hasTrumpShown && card.CardType == Trump && TwentyNineUtility.SuitLed(trick) is var led and not CardType.NONE && led != Trump)
+            ((TwentyNineCard)card).playedAsTrump = true;
     }
 
-    /// <summary>The trump is shown. King and queen of it in one hand are a marriage, which moves the bid by four; without any trump against the bidder the deal is off.</summary>
+    /// <summary>
+    /// The trump is shown. King and queen of it in one hand are a marriage, which moves the bid by four; without any trump
+    /// against the bidder the deal is off.
+    /// </summary>
     public void RevealTrump(int asking)
     {
         (hasTrumpShown, AskedBy) = (true, asking);
@@ -325,7 +329,10 @@ public sealed class TwentyNineDeal
 
     public bool MayUndo => !IsUndo && roundCount > 0;
 
-    /// <summary>Back to the start of the last full trick: what was played since then returns to the hands, and a trump that was shown since then is hidden again.</summary>
+    /// <summary>
+    /// Back to the start of the last full trick: what was played since then returns to the hands, and a trump that was shown
+    /// since then is hidden again.
+    /// </summary>
     /// <param name="tricks">the deal's finished ones; the last goes</param>
     public void Undo(List<RoundData> tricks, RoundData openTrick)
     {
@@ -357,9 +364,11 @@ public sealed class TwentyNineDeal
     public void Save(TwentyNineGameData record)
     {
         (record.trumpCardType, record.hasTrumpRevealed, record.topBidderIndex, record.heighestBid) = (trumpCardType, hasTrumpShown, highestBidder, highestBid);
-        (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex) = (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex);
+        (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex) =
+            (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex);
         record.trumpAskedBy = AskedBy;
-        (record.IsUndo, record.lastHB, record.trumpCardSeenState, record.seventhCardOfDeal) = (IsUndo, lastHB, trumpCardSeenState, (TwentyNineCard?)seventhCardOfDeal);
+        (record.IsUndo, record.lastHB, record.trumpCardSeenState, record.seventhCardOfDeal) =
+            (IsUndo, lastHB, trumpCardSeenState, (TwentyNineCard?)seventhCardOfDeal);
         for (int seat = 0; seat < 4; seat++) record.seventhCardOfPlayers[seat] = HoldsSeventhCard(seat) ? (TwentyNineCard)seventhCard! : null;
     }
 
@@ -368,15 +377,18 @@ public sealed class TwentyNineDeal
     public void Resume(TwentyNineGameData record, IReadOnlyList<List<ICard>> hands)
     {
         (trumpCardType, hasTrumpShown, highestBidder, highestBid) = (record.trumpCardType, record.hasTrumpRevealed, record.topBidderIndex, record.heighestBid);
-        (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex) = (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex);
+        (allTeamData, gameChallenges, marriageHolderIndex, dealerIndex) =
+            (record.teamData, record.gameChallanges, record.MarriageHolderIndex, record.lastDealerIndex);
         // Older records don't know the bid before a marriage: then the bid stays as it is.
-        (IsUndo, lastHB, trumpCardSeenState, seventhCardOfDeal) = (record.IsUndo, record.lastHB > 0 ? record.lastHB : highestBid, record.trumpCardSeenState, record.seventhCardOfDeal);
+        (IsUndo, lastHB, trumpCardSeenState, seventhCardOfDeal) =
+            (record.IsUndo, record.lastHB > 0 ? record.lastHB : highestBid, record.trumpCardSeenState, record.seventhCardOfDeal);
         AskedBy = record.trumpAskedBy;
         seventhCard = record.seventhCardOfPlayers.Values.FirstOrDefault(static card => card is not null);
         seventhCardOfDeal ??= seventhCard;   // older records don't know it
         for (int seat = 0; seat < 4; seat++) Hands[seat] = hands[seat];
         while (roundCount < record.PreviousRoundData.Count) trumpCardSeenState.Add(hasTrumpShown);
-        var against = record.PreviousRoundData.Append(record.CurrentRoundData).SelectMany(static trick => trick.playedCards).Where(played => !AreTeam(played.Key, highestBidder)).SelectMany(static played => played.Value);
+        var against = record.PreviousRoundData.Append(record.CurrentRoundData).SelectMany(static trick => trick.playedCards)
+            .Where(played => !AreTeam(played.Key, highestBidder)).SelectMany(static played => played.Value);
         noTrumpInATeam = trumpCardType != TNCardType.NONE && !against.Concat(Hands[Before]).Concat(Hands[Behind]).Any(card => card.CardType == Trump);
         Ask(DealStep.Play, FirstLeader);
     }

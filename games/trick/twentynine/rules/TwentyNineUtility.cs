@@ -70,7 +70,8 @@ public static class TwentyNineUtility
         foreach (var (player, cards) in played)
         {
             var card = cards[0];
-            bool trumps = !isTrumped && trump != CardType.NONE && card.CardType == trump && card.CardType != led.CardType && ((TwentyNineCard)card).playedAsTrump;
+            bool trumps = !isTrumped && trump != CardType.NONE && card.CardType == trump
+                && card.CardType != led.CardType && ((TwentyNineCard)card).playedAsTrump;
             if (!trumps && (card.CardType != best.CardType || card.Strength() <= best.Strength())) continue;
             (seat, best, isTrumped) = (player, card, isTrumped || trumps);
         }
@@ -80,11 +81,13 @@ public static class TwentyNineUtility
     public static int GetMaxCardHolderIndexWRtoTrump(RoundData trick, CardType trump) => Leading(trick, trump).Seat;
 
     /// <summary>The suit to follow; NONE for the leader.</summary>
-    public static CardType SuitLed(RoundData trick) => trick.CardsInOrder.FirstOrDefault(static card => card.CardType != CardType.NONE)?.CardType ?? CardType.NONE;
+    public static CardType SuitLed(RoundData trick) =>
+        trick.CardsInOrder.FirstOrDefault(static card => card.CardType != CardType.NONE)?.CardType ?? CardType.NONE;
 
     // ---- the pack
 
-    public static List<ICard> Pack() => [.. from suit in suits from value in Enumerable.Range(7, 8) select (ICard)new TwentyNineCard { CardType = suit, Value = value }];
+    public static List<ICard> Pack() =>
+        [.. from suit in suits from value in Enumerable.Range(7, 8) select (ICard)new TwentyNineCard { CardType = suit, Value = value }];
 
     /// <summary>Moves blocks of cards from anywhere in the pack to its top. What was together mostly stays together, as with a pack shuffled by hand.</summary>
     public static void ShuffleCards(List<ICard> deck, int passes, int block, Random random)

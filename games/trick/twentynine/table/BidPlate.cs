@@ -8,7 +8,8 @@ using Zolo.Look;
 /// <summary>A seat's last word in the auction, on the cloth before it.</summary>
 public sealed class BidPlate : Node
 {
-    static readonly Tone highest = Palette.Marigold, answering = new(0xFFFFFF, 0xFFEFD3, 0xCF9A5C, 0x4A1440), quiet = new(0x0B4463, 0x083551, 0x062A42, 0xD8ECF5);
+    static readonly Tone highest = Palette.Marigold, answering = new(0xFFFFFF, 0xFFEFD3, 0xCF9A5C, 0x4A1440),
+        quiet = new(0x0B4463, 0x083551, 0x062A42, 0xD8ECF5);
 
     readonly Tile tile = new();
     readonly Label number = new("--", 56, 800), word = new("PASS", 24, 800, Palette.Of(0xD8ECF5));

@@ -161,7 +161,8 @@ public sealed class TrumpPlace : Button
         protected override void Paint(SKCanvas canvas, float width, float height)
         {
             using var dashes = SKPathEffect.CreateDash([9, 6], 0);
-            using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.5f, Color = Palette.Gold.Fade(0.8f), PathEffect = dashes };
+            using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+                StrokeWidth = 2.5f, Color = Palette.Gold.Fade(0.8f), PathEffect = dashes };
             var box = Brush.Box(1.5f, 1.5f, width - 3, height - 3);
             canvas.Fill(box, 9, Palette.Inset.Fade(0.42f));
             canvas.DrawRoundRect(box, 9, 9, line);

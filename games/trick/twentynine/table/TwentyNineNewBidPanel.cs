@@ -14,7 +14,8 @@ public sealed class TwentyNineNewBidPanel : Node
     readonly PushButton PassBidButton = new("Pass", Palette.Ruby, null, null, width, height);
     readonly Node topBidder = new Plate { Radius = 30 }.Named("Top bidder");
     readonly Image face = new((Picture?)null, "Face");
-    readonly Label title = new("Top Bidder", 20, 700, Palette.Gold), name = new("", 30, 800) { Fits = true }, side = new("", 22, 600, Palette.Rose), bid = new("", 40, 800, Palette.Gold);
+    readonly Label title = new("Top Bidder", 20, 700, Palette.Gold), name = new("", 30, 800) { Fits = true },
+        side = new("", 22, 600, Palette.Rose), bid = new("", 40, 800, Palette.Gold);
 
     Action<int>? bidCallback;
 
@@ -45,7 +46,9 @@ public sealed class TwentyNineNewBidPanel : Node
 
     /// <summary>Below the hand, or beside it in a wide window.</summary>
     PushButton Put(PushButton button, int index) =>
-        index == 13 ? Add(button).At(PlaceOf(index)).Wide(1143, 678, 210, 60) : Add(button).At(PlaceOf(index)).Wide(767 + index % 5 * 107.5f, 546 + index / 5 * 66, 102, 60);
+        index == 13
+            ? Add(button).At(PlaceOf(index)).Wide(1143, 678, 210, 60)
+            : Add(button).At(PlaceOf(index)).Wide(767 + index % 5 * 107.5f, 546 + index / 5 * 66, 102, 60);
 
     /// <param name="minCall">the least that may be bid</param>
     /// <param name="bidder">who holds the highest bid, if anybody does</param>

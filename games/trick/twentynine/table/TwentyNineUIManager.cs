@@ -93,7 +93,9 @@ public sealed class TwentyNineUIManager : TrickUIManager
     void SetGamePlayState(TwentyNineDeal deal)
     {
         var called = deal.gameChallenges;
-        string? state = called.playSingleHand ? "Single Hand" : called.callset ? "Full-Set Round" : called.callredouble ? "Re-Double Round" : called.calldouble ? "Double Round" : null;
+        string? state = called.playSingleHand
+            ? "Single Hand"
+            : called.callset ? "Full-Set Round" : called.callredouble ? "Re-Double Round" : called.calldouble ? "Double Round" : null;
         bool isOwn = deal.highestBidder % 2 == 0;
         TopDownTeamScoreView.SetState(isOwn ? state : null);
         LeftRightTeamScoreView.SetState(isOwn ? null : state);
@@ -191,7 +193,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     }
 
     /// <summary>Shows the player which card has become trump.</summary>
-    public IEnumerator<Wait> SetSeventhCardInPanel(ICard card) => Announce(Pictures.Get(CardBuilder.NameOf(card.CardType, card.Value) + "-large"), card.CardType + " TRUMP", "", 3);
+    public IEnumerator<Wait> SetSeventhCardInPanel(ICard card) =>
+        Announce(Pictures.Get(CardBuilder.NameOf(card.CardType, card.Value) + "-large"), card.CardType + " TRUMP", "", 3);
 
     public void OfferTrump(Action ask) => Trumpcard.Offer(ask);
 
@@ -212,7 +215,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(seat % 2 == 0 ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
         string bid = (TwentyNineDeal.AreTeam(seat, deal.highestBidder) ? "Bid Reduced to " : "Bid Increased to ") + deal.highestBid;
-        return Announce(Pictures.Get("twentynine/marriage"), (IsWatched ? NameOf(seat) : ((string[])["You've", "opponent (RIGHT)", "Your Partner", "opponent (LEFT)"])[seat]) + " got Marriage !", bid, 2.6);
+        return Announce(Pictures.Get("twentynine/marriage"),
+            (IsWatched ? NameOf(seat) : ((string[])["You've", "opponent (RIGHT)", "Your Partner", "opponent (LEFT)"])[seat]) + " got Marriage !", bid, 2.6);
     }
 
     // ---- calls
@@ -246,7 +250,9 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public IEnumerator<Wait> ShowBidResult(TwentyNineDeal deal)
     {
         var called = deal.gameChallenges;
-        (string art, string title, int worth) = called.callset ? ("full-set", "FULL SET ROUND", 6) : called.callredouble ? ("redouble", "RE-DOUBLE ROUND", 4) : ("double", "DOUBLE ROUND", 2);
+        (string art, string title, int worth) = called.callset
+            ? ("full-set", "FULL SET ROUND", 6)
+            : called.callredouble ? ("redouble", "RE-DOUBLE ROUND", 4) : ("double", "DOUBLE ROUND", 2);
         SetInfoInUI(deal);
         return Announce(Pictures.Get("twentynine/" + art), title, $"Round is worth {worth} points", 2.4);
     }
@@ -345,7 +351,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         bool isOwn = deal.highestBidder % 2 == 0;
         int taken = deal.allTeamData.Of(deal.highestBidder).score;
-        Tell($"{TeamOf(deal.highestBidder)}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} {(deal.IsBidMade ? "made" : "lost")}", 2.6);
+        Tell($"{TeamOf(deal.highestBidder)}: {(deal.gameChallenges.playSingleHand ? "Single Hand" : $"{taken} of {deal.highestBid}, the bid is")} "
+            + $"{(deal.IsBidMade ? "made" : "lost")}", 2.6);
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(hasGained ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
         (isOwn ? TopDownTeamScoreView : LeftRightTeamScoreView).SetTeamPointInUI(isOwn ? deal.GamePoints.TopDown : deal.GamePoints.LeftRight, isLoud: true);

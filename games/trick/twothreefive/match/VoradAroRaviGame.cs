@@ -119,7 +119,8 @@ public sealed class VoradAroRaviGame : TrickGame
 
     IEnumerator<Wait> ExchangeCardsIfNeeded(GameData last)
     {
-        int[] owed = VoradAroRaviRules.TargetsOf(currentGameIndex - 1), won = [.. Enumerable.Range(0, players.Count).Select(seat => last.scoreOfAllPlayers[seat])];
+        int[] owed = VoradAroRaviRules.TargetsOf(currentGameIndex - 1),
+            won = [.. Enumerable.Range(0, players.Count).Select(seat => last.scoreOfAllPlayers[seat])];
         var pulls = VoradAroRaviRules.GetExchangeDatas(owed, won);
         if (pulls.Count > 0) yield return Wait.Seconds(1.5);   // the player's cards have just been turned up: they are seen before one goes
         for (int i = Saved.PullsDone; i < pulls.Count; i++)

@@ -13,7 +13,8 @@ public sealed class VoradAroRaviGameController : TrickGameController
     protected override void RestoreDeal(GameData deal)
     {
         foreach (var seat in Players) seat.total += deal.scoreOfAllPlayers[seat.indexInPlayerPool];
-        uiManager?.ShowScores([.. Players.Select(seat => (float)deal.scoreOfAllPlayers[seat.indexInPlayerPool])], [.. Players.Select(static seat => (float)seat.total)]);
+        uiManager?.ShowScores([.. Players.Select(seat => (float)deal.scoreOfAllPlayers[seat.indexInPlayerPool])],
+            [.. Players.Select(static seat => (float)seat.total)]);
     }
 
     public override void SetExtraData()
@@ -23,9 +24,11 @@ public sealed class VoradAroRaviGameController : TrickGameController
         record.AllPlayerWinCounts = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.winCount);
         record.AllPlayerTotals = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.total);
         record.AllPlayerTricks = Players.ToDictionary(static seat => seat.indexInPlayerPool, static seat => seat.trick);
-        record.AllPlayerTTFDatas = Players.ToDictionary(static seat => seat.indexInPlayerPool, seat => mGameData.AllGameData.Select((deal, number) => new TTFData
+        record.AllPlayerTTFDatas =
+            Players.ToDictionary(static seat => seat.indexInPlayerPool, seat => mGameData.AllGameData.Select((deal, number) => new TTFData
         {
-            roundIndex = number + 1, trick = VoradAroRaviRules.TargetsOf(number)[seat.indexInPlayerPool], trickedWoned = deal.scoreOfAllPlayers[seat.indexInPlayerPool],
+            roundIndex = number + 1, trick = VoradAroRaviRules.TargetsOf(number)[seat.indexInPlayerPool],
+            trickedWoned = deal.scoreOfAllPlayers[seat.indexInPlayerPool],
         }).ToList());
         (record.gameRoundCount, record.gameCounter) = (record.PreviousRoundData.Count, mGameData.AllGameData.Count);
     }

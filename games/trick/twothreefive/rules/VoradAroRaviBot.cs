@@ -32,7 +32,8 @@ public static class VoradAroRaviBot
 
     /// <summary>Whether nobody else can beat the card in its suit: it is the ace, or the others have none left.</summary>
     static bool IsIHaveTheHighestCard(ICard card, IEnumerable<ICard> hand, IReadOnlyCollection<ICard> gone) =>
-        card.Value == 14 || hand.Concat(gone).Count(other => other.CardType == card.CardType) == VoradAroRaviRules.Tricks.Cards.Count(other => other.Suit == card.CardType);
+        card.Value == 14 || hand.Concat(gone)
+            .Count(other => other.CardType == card.CardType) == VoradAroRaviRules.Tricks.Cards.Count(other => other.Suit == card.CardType);
 
     static ICard Lead(IReadOnlyList<ICard> hand, IReadOnlyCollection<ICard> gone, CardType trump)
     {

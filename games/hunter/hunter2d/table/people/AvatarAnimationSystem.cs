@@ -93,7 +93,8 @@ public sealed class AvatarAnimationSystem(string figure, float size) : Component
 
     public static Picture Shadow => Pictures.Drawn(":hunter2d shadow", 64, 24, static canvas =>
     {
-        using var soft = new SKPaint { IsAntialias = true, Color = new SKColor(0x1A, 0x04, 0x20, 110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) };
+        using var soft = new SKPaint { IsAntialias = true, Color = new SKColor(0x1A, 0x04, 0x20, 110),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.5f) };
         canvas.DrawOval(32, 12, 25, 7, soft);
     });
 }

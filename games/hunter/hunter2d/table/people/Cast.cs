@@ -67,7 +67,8 @@ sealed class Cast
             enemyType = type, activeOnStart = isActive, position = place, heading = heading, animationSystem = animation, alertSymbolSR = mark,
             marchMoveSpeed = kind.March, alertMoveSpeed = kind.Alarmed, initialShootDelay = kind.Delay + 2 * grace, fireRate = kind.FireRate + grace,
         };
-        guard.fovSystem = new FieldOfView { enemyEntity = guard, viewRadius = kind.Sight, meshResolution = 2, edgeDistanceThreshold = 0.25f, idleColor = calm, searchingColor = searching, foundColor = shooting };
+        guard.fovSystem = new FieldOfView { enemyEntity = guard, viewRadius = kind.Sight, meshResolution = 2,
+            edgeDistanceThreshold = 0.25f, idleColor = calm, searchingColor = searching, foundColor = shooting };
         mark.Guard = guard;
         animation.Mover = guard;
 
@@ -103,7 +104,9 @@ sealed class Cast
     /// <summary>Who has fallen lies there, tilted one way or the other, but never on his head.</summary>
     public void LeaveBehind(Mover mover, float turn, float scale)
     {
-        var art = mover is EnemyEntity guard ? AvatarAnimationSystem.Of(kinds[(int)guard.enemyType].Figure, "fallen") : Blush.Of(AvatarAnimationSystem.Of(AvatarAnimationSystem.HunterFigure, "hurt"), 1);
+        var art = mover is EnemyEntity guard
+            ? AvatarAnimationSystem.Of(kinds[(int)guard.enemyType].Figure, "fallen")
+            : Blush.Of(AvatarAnimationSystem.Of(AvatarAnimationSystem.HunterFigure, "hurt"), 1);
         var body = fallen.Add(new Image(art) { Mirrored = turn >= 180 });
         float tilt = turn % 180 / 3 - 30;
         body.Sized(guardSize * 0.9f, guardSize * 0.9f).At(Duzuvaro2D.Ground.ToLayer(mover.position)).Turned(mover is Player ? tilt + 80 : tilt);

@@ -22,7 +22,8 @@ sealed class ConePaint : IDisposable
             IsAntialias = true,
             Shader = SKShader.CreateRadialGradient(default, Ground.ToLayer(viewRadius), [colour.Fade(near), colour.Fade(far)], SKShaderTileMode.Clamp),
         };
-        edge = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeJoin = SKStrokeJoin.Round, Color = SKColor.FromHsl(hue, saturation, light * 0.82f) };
+        edge = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3,
+            StrokeJoin = SKStrokeJoin.Round, Color = SKColor.FromHsl(hue, saturation, light * 0.82f) };
     }
 
     /// <summary>The canvas's origin is the eye.</summary>

@@ -104,7 +104,10 @@ public sealed class EnemyEntity : Mover
         else if (isWandering && !moveTween.IsActive && !rotTween.IsActive) GoOn();
     }
 
-    /// <summary>His own shot alarms him too, but he aims on instead of leaving. If he loses sight of the hunter in that very moment, nothing else would move him again.</summary>
+    /// <summary>
+    /// His own shot alarms him too, but he aims on instead of leaving. If he loses sight of the hunter in that very moment,
+    /// nothing else would move him again.
+    /// </summary>
     void GoOn()
     {
         if (enemyState == State.Alert) JustLostPlayer();

@@ -8,12 +8,14 @@ using static Zolo.Look.Palette;
 /// <summary>Wooden crates with framed lids; a heap of four carries a fifth.</summary>
 static class Crate
 {
-    static readonly Mesh box = Forms.Block(0.9f, 0.72f, 0.9f, 0.02f), plank = Forms.Block(0.94f, 0.1f, 0.17f, 0.03f), brace = Forms.Block(0.9f, 0.06f, 0.15f, 0.02f);
+    static readonly Mesh box = Forms.Block(0.9f, 0.72f, 0.9f, 0.02f),
+        plank = Forms.Block(0.94f, 0.1f, 0.17f, 0.03f), brace = Forms.Block(0.9f, 0.06f, 0.15f, 0.02f);
     static readonly Mesh one = Make();
 
     public static void Build(Mesh mesh, Vector3 corner, int width, int depth)
     {
-        if (width * depth == 4) mesh.Add(one, SKColors.White, corner + new Vector3(1, 0.78f, 1.05f), new(0.8f, 0.6f, 0.8f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.35f));
+        if (width * depth == 4)
+            mesh.Add(one, SKColors.White, corner + new Vector3(1, 0.78f, 1.05f), new(0.8f, 0.6f, 0.8f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, 0.35f));
         for (int x = 0; x < width; x++)
             for (int z = 0; z < depth; z++) mesh.Add(one, SKColors.White, corner + new Vector3(x + 0.5f, 0, z + 0.5f));
     }

@@ -56,7 +56,8 @@ sealed class GardenLook(Space space, LevelController level, Outlook outlook)
         for (int i = 0; i < 2; i++)
         {
             var at = middle + new Vector3(i == 0 ? -0.88f : 0.88f, 0, 0);
-            obstacles.Mesh.Add(post, Of(0xB98BE0), at).Add(roof, Of(0xEBD6FA), at + new Vector3(0, 0.98f, 0)).Add(lantern, Of(0xD58A1E), at + new Vector3(0, 1.08f, 0), new(1.25f, 0.5f, 1.25f));
+            obstacles.Mesh.Add(post, Of(0xB98BE0), at).Add(roof, Of(0xEBD6FA), at + new Vector3(0, 0.98f, 0))
+                .Add(lantern, Of(0xD58A1E), at + new Vector3(0, 1.08f, 0), new(1.25f, 0.5f, 1.25f));
             lights[i].Position = at + new Vector3(0, 1.2f, 0);
         }
     }
@@ -69,7 +70,8 @@ sealed class GardenLook(Space space, LevelController level, Outlook outlook)
         int first = mesh.Corners.Count;
         foreach (float down in lines)
             foreach (float right in lines)
-                mesh.Point(cell.position + new Vector3(right, 0, down), Vector3.UnitY, colour * (IsBeside(cell, right, down) ? new Vector3(0.62f, 0.56f, 0.66f) : Vector3.One));
+                mesh.Point(cell.position + new Vector3(right, 0, down), Vector3.UnitY,
+                    colour * (IsBeside(cell, right, down) ? new Vector3(0.62f, 0.56f, 0.66f) : Vector3.One));
         for (int i = 0; i < 9; i++)
         {
             int at = first + i / 3 * 4 + i % 3;

@@ -25,7 +25,8 @@ sealed class Lawn(LevelController level)
     /// <param name="ends">takes what only tall windows show</param>
     public void Build(Mesh ground, Mesh standing, Mesh sides, Mesh ends, float gate)
     {
-        for (int i = 0; i < 9; i++) ground.Add(stone, Of(0xE8D2AC), new(gate + 0.14f * MathF.Sin(i * 2), 0, low.Y - 0.45f - i * 0.74f), new(1 + luck.NextSingle() * 0.2f, 1, 1));
+        for (int i = 0; i < 9; i++)
+            ground.Add(stone, Of(0xE8D2AC), new(gate + 0.14f * MathF.Sin(i * 2), 0, low.Y - 0.45f - i * 0.74f), new(1 + luck.NextSingle() * 0.2f, 1, 1));
         for (int x = -beside; x < high.X - low.X + beside; x += 2)
             for (int z = -behind; z < high.Y - low.Y + behind; z += 2)
             {

@@ -20,7 +20,8 @@ static class MeshCombined
             var turned = new Mesh();
             // The whole length of the garden lies along the nearest wall: a low one hides nobody's feet.
             float nearest = blocks.Count > 1 ? blocks.Max(static block => block.Corner.X) : float.NaN;
-            Combine(turned, [.. blocks.Select(block => Turned(block.Corner.X == nearest ? block with { Corner = block.Corner - new Vector3(0, low, 0) } : block))]);
+            Combine(turned, [.. blocks.Select(block =>
+                Turned(block.Corner.X == nearest ? block with { Corner = block.Corner - new Vector3(0, low, 0) } : block))]);
             mesh.Add(turned, Outlook.Across);
         }
         else Combine(mesh, blocks);

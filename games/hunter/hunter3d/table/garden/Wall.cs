@@ -7,7 +7,8 @@ using static Zolo.Look.Palette;
 /// <summary>Plum bricks under a pale coping.</summary>
 static class Wall
 {
-    static readonly Mesh cap = Forms.Block(0.47f, 0.16f, 0.47f, 0.05f), half = Forms.Block(0.22f, 0.16f, 0.47f, 0.05f), brick = Forms.Block(0.46f, 0.2f, 0.1f, 0.03f);
+    static readonly Mesh cap = Forms.Block(0.47f, 0.16f, 0.47f, 0.05f),
+        half = Forms.Block(0.22f, 0.16f, 0.47f, 0.05f), brick = Forms.Block(0.46f, 0.2f, 0.1f, 0.03f);
 
     public static void Build(Mesh mesh, Vector3 corner, int width, int depth)
     {
@@ -18,7 +19,8 @@ static class Wall
     /// <summary>Without the bricks of its front.</summary>
     public static void Top(Mesh mesh, Vector3 corner, int width, int depth)
     {
-        for (int row = 0; row < depth * 2; row++) Course(mesh, cap, half, corner + new Vector3(0, 0.7f, row * 0.5f + 0.25f), width, row % 2 == 1, row % 2 == 0 ? 0xC08FE0u : 0xB07BD4u);
+        for (int row = 0; row < depth * 2; row++)
+            Course(mesh, cap, half, corner + new Vector3(0, 0.7f, row * 0.5f + 0.25f), width, row % 2 == 1, row % 2 == 0 ? 0xC08FE0u : 0xB07BD4u);
         mesh.Add(Forms.Block(width, 0.8f, depth, 0), Of(0x6E3D96), corner + new Vector3(width / 2f, 0, depth / 2f));
     }
 

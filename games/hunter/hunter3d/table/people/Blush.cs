@@ -13,7 +13,8 @@ sealed class Blush
 
     public Blush(Costume costume)
     {
-        Costume = new(Own(costume.Body)!, Own(costume.Head)!, Own(costume.Arm)!, Own(costume.Foot)!, Own(costume.RightArm), Own(costume.Tool), Own(costume.Cape));
+        Costume = new(Own(costume.Body)!, Own(costume.Head)!, Own(costume.Arm)!,
+            Own(costume.Foot)!, Own(costume.RightArm), Own(costume.Tool), Own(costume.Cape));
         Redness = 0;
 
         Mesh? Own(Mesh? mesh)

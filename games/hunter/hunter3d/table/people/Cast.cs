@@ -15,7 +15,8 @@ static class Cast
     static readonly Mesh belt = Forms.Turned(14, new(0.27f, 0), new(0.26f, 0.07f), new(0.22f, 0.09f));
     static readonly Mesh gun = new Mesh()
         .Add(Forms.Box(0.08f, 0.09f, 0.34f), Of(0x8A4A22), new(0.08f, 0, -0.02f))
-        .Add(Forms.Turned(12, new(0.045f, 0), new(0.045f, 0.16f), new(0.11f, 0.3f), new(0.07f, 0.28f), new(0, 0.2f)), Of(0xFFC12E), new(0.08f, 0.01f, 0.12f), turn: Back(-MathF.PI / 2));
+        .Add(Forms.Turned(12, new(0.045f, 0), new(0.045f, 0.16f), new(0.11f, 0.3f), new(0.07f, 0.28f), new(0, 0.2f)),
+            Of(0xFFC12E), new(0.08f, 0.01f, 0.12f), turn: Back(-MathF.PI / 2));
 
     public static readonly Costume
         Hunter = new(Body(0x12806A, 0x5A3418), Hood(), Arm(0x17A283, 0x2A1033), Foot(0x6B3A1C), RightArm: Blade(Arm(0x17A283, 0x2A1033)), Cape: Cape()),
@@ -46,7 +47,8 @@ static class Cast
 
     static Mesh CrestedHelmet()
     {
-        var helmet = Forms.Turned(16, new(0.33f, 0), new(0.42f, 0.02f), new(0.42f, 0.06f), new(0.34f, 0.08f), new(0.31f, 0.17f), new(0.19f, 0.27f), new(0, 0.31f));
+        var helmet = Forms.Turned(16, new(0.33f, 0), new(0.42f, 0.02f), new(0.42f, 0.06f),
+            new(0.34f, 0.08f), new(0.31f, 0.17f), new(0.19f, 0.27f), new(0, 0.31f));
         return Crest(Face(0xFFD9B4, 0xF58E6E).Add(helmet, Of(0xFFC12E), new(0, 0.37f, -0.04f), turn: Back(0.35f)), 0xF0304C, new(0.16f, 0.26f, 0.2f));
     }
 
@@ -58,7 +60,8 @@ static class Cast
 
     static Mesh FeatherHat()
     {
-        var hat = Forms.Turned(18, new(0.2f, -0.01f), new(0.52f, 0.03f), new(0.48f, 0.06f), new(0.26f, 0.06f), new(0.24f, 0.24f), new(0.14f, 0.31f), new(0, 0.32f));
+        var hat = Forms.Turned(18, new(0.2f, -0.01f), new(0.52f, 0.03f), new(0.48f, 0.06f),
+            new(0.26f, 0.06f), new(0.24f, 0.24f), new(0.14f, 0.31f), new(0, 0.32f));
         var mesh = Face(0xB0703F, 0x9A5030)
             .Add(hat, Of(0x2C62D2), new(0, 0.42f, -0.06f), turn: Back(0.42f))
             .Add(belt, Of(0xFFC531), new(0, 0.47f, -0.07f), new(1, 0.9f, 1), Back(0.42f))
@@ -73,7 +76,8 @@ static class Cast
         var horn = Forms.Turned(8, new(0.09f, 0), new(0.08f, 0.12f), new(0.045f, 0.26f), new(0, 0.36f));
         var mesh = Face(0xE8AC78, 0xC8683A)
             .Add(bead, Of(0xB5582A), new(0, 0.11f, 0.16f), new(0.5f, 0.34f, 0.36f))
-            .Add(Forms.Turned(16, new(0.36f, 0), new(0.37f, 0.05f), new(0.32f, 0.17f), new(0.18f, 0.29f), new(0, 0.33f)), Of(0xC9C2E6), new(0, 0.36f, -0.03f), turn: Back(0.3f));
+            .Add(Forms.Turned(16, new(0.36f, 0), new(0.37f, 0.05f), new(0.32f, 0.17f), new(0.18f, 0.29f), new(0, 0.33f)),
+                Of(0xC9C2E6), new(0, 0.36f, -0.03f), turn: Back(0.3f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             mesh.Add(horn, Of(0xFFF1DC), new(side * 0.3f, 0.5f, -0.08f), turn: Quaternion.CreateFromYawPitchRoll(0, 0, -side * 0.85f));
         return Crest(mesh, 0xFFC12E, new(0.1f, 0.12f, 0.2f));
@@ -89,7 +93,8 @@ static class Cast
             .Add(bead, Of(0x160A1E), new(0, 0.27f, 0.13f), new(0.5f, 0.46f, 0.5f))
             .Add(Forms.Turned(16, new(0.2f, 0), new(0.27f, 0.04f), new(0.25f, 0.1f), new(0.16f, 0.14f)), Of(0xE0304C), new(0, -0.08f, 0), turn: Back(-0.4f));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            mesh.Add(dot, Of(0xFFF2A8), new(side * 0.1f, 0.29f, 0.355f), new(0.1f, 0.13f, 0.06f)).Add(dot, Of(0x160A1E), new(side * 0.1f + 0.01f, 0.285f, 0.385f), new(0.04f, 0.07f, 0.03f));
+            mesh.Add(dot, Of(0xFFF2A8), new(side * 0.1f, 0.29f, 0.355f), new(0.1f, 0.13f, 0.06f))
+                .Add(dot, Of(0x160A1E), new(side * 0.1f + 0.01f, 0.285f, 0.385f), new(0.04f, 0.07f, 0.03f));
         return mesh;
     }
 

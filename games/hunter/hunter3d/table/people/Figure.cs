@@ -61,7 +61,8 @@ sealed class Figure
 
     public void Pose(float time, float passed)
     {
-        float blend = 1 - MathF.Exp(-quick * passed), armsGoal = Act switch { Act.Aim => -1.4f, Act.Strike => -2.7f, Act.Fall => -2.6f, Act.Hit => -0.9f, _ => tool is null ? 0 : -0.7f };
+        float blend = 1 - MathF.Exp(-quick * passed),
+            armsGoal = Act switch { Act.Aim => -1.4f, Act.Strike => -2.7f, Act.Fall => -2.6f, Act.Hit => -0.9f, _ => tool is null ? 0 : -0.7f };
         arms += (armsGoal - arms) * (Act == Act.Strike ? 1 : blend);
         lean += (Act switch { Act.Run => 0.14f, Act.Strike => 0.4f, Act.Hit => -0.35f, _ => 0 } - lean) * blend;
         lying += ((Act == Act.Fall ? 1 : 0) - lying) * blend * 0.7f;
@@ -69,7 +70,8 @@ sealed class Figure
         if (running < 0.001f) running = 0;   // it would never quite get there, and the picture never rest
         steps += passed * (5 + 2.4f * Pace);
 
-        float step = running * MathF.Sin(steps), hop = running * MathF.Abs(MathF.Cos(steps)) * 0.09f, breath = hop + (1 - running) * (1 - lying) * MathF.Sin(time * 3 + Position.X) * 0.012f;
+        float step = running * MathF.Sin(steps), hop = running * MathF.Abs(MathF.Cos(steps)) * 0.09f,
+            breath = hop + (1 - running) * (1 - lying) * MathF.Sin(time * 3 + Position.X) * 0.012f;
         float heading = Heading * MathF.PI / 180, scale = size * Size;
         var turn = Quaternion.CreateFromYawPitchRoll(heading, lean - lying * MathF.PI / 2, 0);
         var material = new Material(Colour, Gloss: 0.3f);

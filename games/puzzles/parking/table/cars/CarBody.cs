@@ -42,7 +42,8 @@ public sealed class CarBody : Piece
         model = CarModels.Of(skin, tone);
         look = Show(new Solid(model.Mesh, new(SKColors.White, Gloss: 0.5f)));
         for (int i = 0; i < wheels.Length; i++) wheels[i] = Show(new Solid(CarModels.Wheel, new(SKColors.White, Gloss: 0.2f)));
-        for (int i = 0; i < stars.Length; i++) stars[i] = Show(new Solid(CarModels.Star, new(SKColors.White, Glow: 0.6f)) { Visible = false, CastsShadow = false });
+        for (int i = 0; i < stars.Length; i++)
+            stars[i] = Show(new Solid(CarModels.Star, new(SKColors.White, Glow: 0.6f)) { Visible = false, CastsShadow = false });
         last = Body.Position;
     }
 

@@ -8,7 +8,8 @@ using Zolo.Look;
 /// <summary>How a car looks. Its wheels are no part of the mesh: they roll and steer.</summary>
 /// <param name="Track">from the middle of one wheel to that beside it</param>
 /// <param name="Axles">how far they lie from the middle</param>
-public sealed record CarModel(Mesh Mesh, float Height, float Track = 1.16f, (float Back, float Front) Axles = default, float WheelSize = 0.56f, float WheelWidth = 0.26f);
+public sealed record CarModel(Mesh Mesh, float Height, float Track = 1.16f,
+    (float Back, float Front) Axles = default, float WheelSize = 0.56f, float WheelWidth = 0.26f);
 
 /// <summary>
 /// The ten toy cars. They look ahead with big eyes and carry the sign of their colour on the roof; the ground lies at 0, and
@@ -24,7 +25,8 @@ static class CarModels
 
     /// <summary>0.52 high and 0.24 wide; its axle runs along x.</summary>
     public static readonly Mesh Wheel = new Mesh()
-        .Add(Forms.Turned(14, new(0, -0.12f), new(0.2f, -0.12f), new(0.26f, -0.07f), new(0.26f, 0.07f), new(0.2f, 0.12f), new(0, 0.12f)), Tint(0x2B2238), default, turn: Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2))
+        .Add(Forms.Turned(14, new(0, -0.12f), new(0.2f, -0.12f), new(0.26f, -0.07f), new(0.26f, 0.07f), new(0.2f, 0.12f), new(0, 0.12f)),
+            Tint(0x2B2238), default, turn: Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 2))
         .Add(Forms.Box(0.26f, 0.2f, 0.2f), Tint(0xFFE9C0), default);
 
     /// <summary>Circles over who has crashed.</summary>
@@ -40,7 +42,8 @@ static class CarModels
 
     static readonly Dictionary<(CarSkin, PlayerTone), CarModel> built = [];
 
-    public static CarModel Of(CarSkin skin, PlayerTone tone) => built.TryGetValue((skin, tone), out var model) ? model : built[(skin, tone)] = Build(skin, tone);
+    public static CarModel Of(CarSkin skin, PlayerTone tone) =>
+        built.TryGetValue((skin, tone), out var model) ? model : built[(skin, tone)] = Build(skin, tone);
 
     static CarModel Build(CarSkin skin, PlayerTone tone) => skin switch
     {
@@ -139,7 +142,8 @@ static class CarModels
         Box(mesh, cream, 0.44f, 0.2f, 0.78f, 0.1f, new(0, 0.78f, -0.34f));
         Box(mesh, black, 0.96f, 0.08f, 0.08f, 0.04f, new(0, 1, 0.34f));
         foreach (float x in (ReadOnlySpan<float>)[-0.46f, 0.46f]) mesh.Add(bead, tone.Light, new(x, 1, 0.34f), new(0.18f, 0.14f, 0.14f));
-        return Finish(mesh, new(0.2f, 0.78f, 0.8f), 1.05f, tone, new(0, 0.885f, -0.36f), 0.21f, tone.Main) with { WheelSize = 0.7f, WheelWidth = 0.34f, Track = 1.12f * scale };
+        return Finish(mesh, new(0.2f, 0.78f, 0.8f), 1.05f, tone, new(0, 0.885f, -0.36f),
+            0.21f, tone.Main) with { WheelSize = 0.7f, WheelWidth = 0.34f, Track = 1.12f * scale };
     }
 
     static CarModel Tractor(PlayerTone tone)
@@ -154,7 +158,8 @@ static class CarModels
         // Behind the wheels, for the lamps.
         Box(mesh, black, 0.34f, 0.16f, 0.4f, 0.05f, new(0, 0.46f, -0.84f));
         Box(mesh, tone.Dark, 0.94f, 0.2f, 0.12f, 0.05f, new(0, 0.46f, -0.98f));
-        return Finish(mesh, new(0.2f, 0.84f, 0.98f), 1.27f, tone, new(0, 1.27f, -0.44f), 0.3f, tone.Main) with { Axles = (-0.55f, 0.74f), WheelSize = 0.74f, WheelWidth = 0.3f };
+        return Finish(mesh, new(0.2f, 0.84f, 0.98f), 1.27f, tone,
+            new(0, 1.27f, -0.44f), 0.3f, tone.Main) with { Axles = (-0.55f, 0.74f), WheelSize = 0.74f, WheelWidth = 0.3f };
     }
 
     static CarModel Ambulance(PlayerTone tone)

@@ -110,7 +110,8 @@ public sealed partial class CarPack
         var from = path.Count > 0 ? path[^1] : start.position;
         bool isFirst = path.Count == 0;
         var point = path.Append(_point, minAngleCurrectThreshold);
-        if (RoadVFX2enabled) VFXSpawner.instance?.Spawn(VFXType.ROAD_DRAW_EFFECT, point, Tone.Main, isFirst ? 0 : Utility.Angle(Vector3.UnitX, (from - point) with { Y = 0 }));
+        if (RoadVFX2enabled)
+            VFXSpawner.instance?.Spawn(VFXType.ROAD_DRAW_EFFECT, point, Tone.Main, isFirst ? 0 : Utility.Angle(Vector3.UnitX, (from - point) with { Y = 0 }));
         else RoadVFX.RunTo(from, point);
     }
 

@@ -128,7 +128,8 @@ public sealed partial class CarPack : Component
         float up = GameController.instance?.mainCamera?.UpHeading ?? 0;
         int quarters = (int)MathF.Round((Utility.Heading(destination.rotation) - up) / (MathF.PI / 2)) & 3;
         string style = !isLetter ? "car" : quarters % 2 == 0 ? "letter" : "letter-across";
-        destination.Paint(Forms.Sheet(), CarColors.Kind(color) is null ? new(Tone.Main) : new(SKColors.White, Art: Pictures.Get($"parking/pads/{Tone.Name}-{style}")), Pad.Size with { Y = 1 }, isTurned: isLetter && quarters > 1);
+        destination.Paint(Forms.Sheet(), CarColors.Kind(color) is null ? new(Tone.Main)
+            : new(SKColors.White, Art: Pictures.Get($"parking/pads/{Tone.Name}-{style}")), Pad.Size with { Y = 1 }, isTurned: isLetter && quarters > 1);
     }
 
     protected override void Update()

@@ -30,7 +30,8 @@ public sealed class Coin : Piece
         coinGiven = 0;
         visible = coinObject3d.Visible = true;
         coinTweener?.Stop();
-        coinTweener = Node.Tween(1, part => coinObject3d.Rotation = rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitX, part * MathF.Tau)).Ease(Ease.Linear).Repeat(-1, Loop.Incremental);
+        coinTweener = Node.Tween(1, part => coinObject3d.Rotation = rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitX, part * MathF.Tau))
+            .Ease(Ease.Linear).Repeat(-1, Loop.Incremental);
     }
 
     public void Pop()

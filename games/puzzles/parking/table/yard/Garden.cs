@@ -104,7 +104,9 @@ public sealed class Garden : Piece
         for (float z = -depth / 2; z < depth / 2; z += 1.5f)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 for (int row = 0; row < 7; row++)
-                    if (luck.Next(3) > 0) Tree(woods, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()), 0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
+                    if (luck.Next(3) > 0)
+                        Tree(woods, new(side * (width / 2 + 2 + row * 1.5f + luck.NextSingle()), 0, z + luck.NextSingle()),
+                            0.7f + luck.NextSingle() * 0.5f, luck.Next(4));
         // Seen from the right: nothing stands before the fence, and the nearest are added last.
         for (float x = -width / 2 - 7; x < width / 2 + 1; x += 1.5f)
             for (float z = -depth / 2 - 12; z < depth / 2 + 12; z += 1.5f)
@@ -120,7 +122,8 @@ public sealed class Garden : Piece
     {
         const float apart = 0.35f;
         var across = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2);
-        for (float at = -x; at <= x; at += apart) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Add(picket, Of(0xFFF6E8), new(at, 0, side * z), turn: across);
+        for (float at = -x; at <= x; at += apart)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Add(picket, Of(0xFFF6E8), new(at, 0, side * z), turn: across);
         for (float at = -z; at <= z; at += apart) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) mesh.Add(picket, Of(0xFFF6E8), new(side * x, 0, at));
     }
 

@@ -9,7 +9,8 @@ static class Bay
 {
     const float half = 0.92f, front = 1.5f, back = -1.5f;
 
-    public static readonly Mesh Mesh = new Mesh().Ribbon([new(-half, 0, front), new(-half, 0, back), new(half, 0, back), new(half, 0, front)], 0.1f, SKColors.White);
+    public static readonly Mesh Mesh = new Mesh()
+        .Ribbon([new(-half, 0, front), new(-half, 0, back), new(half, 0, back), new(half, 0, front)], 0.1f, SKColors.White);
 }
 
 /// <summary>A ring that breathes on a start pad: from here a line can be drawn anew.</summary>
@@ -48,7 +49,9 @@ public sealed class DrawingTip(Node owner, Space space, SKColor colour)
 
     static readonly Mesh arrow = new Mesh();
 
-    static DrawingTip() => Signs.Fan(arrow, default, SKColors.White, 4, static i => i switch { 0 => new(0, 0.42f), 1 => new(0.32f, -0.2f), 2 => new(0, -0.08f), _ => new(-0.32f, -0.2f) });
+    static DrawingTip() =>
+        Signs.Fan(arrow, default, SKColors.White, 4,
+            static i => i switch { 0 => new(0, 0.42f), 1 => new(0.32f, -0.2f), 2 => new(0, -0.08f), _ => new(-0.32f, -0.2f) });
 
     readonly Solid solid = space.Add(new Solid(arrow, new(colour, Glow: 0.4f)) { Visible = false, CastsShadow = false });
     Tween? pathVFXTweer;

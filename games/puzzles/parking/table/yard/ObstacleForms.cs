@@ -73,11 +73,14 @@ static class ObstacleForms
 
     static Mesh Minted()
     {
-        var mesh = new Mesh().Add(Forms.Turned(28, new(0, -0.06f), new(0.4f, -0.06f), new(0.43f, -0.03f), new(0.43f, 0.03f), new(0.4f, 0.06f), new(0, 0.06f)), Of(0xFFB61E), default);
+        var mesh = new Mesh().Add(Forms.Turned(28, new(0, -0.06f), new(0.4f, -0.06f), new(0.43f, -0.03f), new(0.43f, 0.03f), new(0.4f, 0.06f), new(0, 0.06f)),
+            Of(0xFFB61E), default);
         mesh.Add(Forms.Turned(28, new(0.31f, 0), new(0.29f, 0.03f), new(0, 0.03f)), Of(0xFFD85A), new(0, 0.05f, 0));
-        mesh.Add(Forms.Turned(28, new(0.31f, 0), new(0.29f, 0.03f), new(0, 0.03f)), Of(0xFFD85A), new(0, -0.05f, 0), turn: Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI));
+        mesh.Add(Forms.Turned(28, new(0.31f, 0), new(0.29f, 0.03f), new(0, 0.03f)), Of(0xFFD85A),
+            new(0, -0.05f, 0), turn: Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI));
         var star = new Mesh();
         Signs.Paint(star, Signs.Star, default, 0.2f, Of(0xC9780A));
-        return mesh.Add(star, SKColors.White, new(0, 0.085f, 0)).Add(star, SKColors.White, new(0, -0.085f, 0), turn: Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI));
+        return mesh.Add(star, SKColors.White, new(0, 0.085f, 0))
+            .Add(star, SKColors.White, new(0, -0.085f, 0), turn: Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI));
     }
 }

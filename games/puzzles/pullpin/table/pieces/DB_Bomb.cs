@@ -63,7 +63,8 @@ public sealed class DB_Bomb : Piece
         if (isDestroyed) return;
         isDestroyed = true;
         var cold = meshRenderer!.Material;
-        Node.Tween(0.7, part => Shown(look => look.Material = cold with { Colour = NodeMotion.Mix(cold.Colour, BombExplosivePhaseColor, part), Glow = part * 0.6f }));
+        Node.Tween(0.7, part => Shown(look =>
+            look.Material = cold with { Colour = NodeMotion.Mix(cold.Colour, BombExplosivePhaseColor, part), Glow = part * 0.6f }));
         Node.Tween(1.1, part => Shown(look => look.Scale = new(1 + 0.15f * part))).Then(Explode);
 
         void Shown(Action<Solid> change) { if (meshRenderer is { } look) change(look); }
