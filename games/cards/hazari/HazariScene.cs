@@ -37,7 +37,7 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         ],
         Cloth = (new(360, 604), new(664, 984)), Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 61.5f, 111).With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 61.5f, 111)), 1.06f),
         Row = (new(360, 760), 1080), PlayedScale = 0.8f, PileScale = (0.2f, 0.2f), Pack = new(360, 420), DealText = new(360, 56),
-        WaitingHands = (CardSlotUI.GetCardSlots_Division(13, new(360, 1226), 26, 56), 0.46f),
+        WaitingHands = (CardSlotUI.GetCardSlots_Division(13, new(360, 1230), 26, 56), 0.44f),
     };
 
     protected override ArrangeUiManager MakeScreen(Stage stage, Node[] seats, ArrangePool[] hands)

@@ -41,7 +41,7 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         ],
         Cloth = (new(360, 604), new(664, 984)), Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 61.5f, 111).With(CardSlotUI.GetCardSlots_Division(3, new(360, 884), 61.5f, 111)), 1.06f),
         Row = (new(360, 760), 1080), PlayedScale = 0.84f, PileScale = (0.2f, 0.2f), Pack = new(360, 420),
-        WaitingHands = (CardSlotUI.GetCardSlots_Division(9, new(246, 1226), 29, 55), 0.46f),
+        WaitingHands = (CardSlotUI.GetCardSlots_Division(9, new(246, 1230), 29, 55), 0.44f),
     };
 
     protected override void AddOnCloth(Stage stage)
