@@ -21,13 +21,15 @@ public class HazariTests
     static List<ICard> Hand(GameTable table) => Match(table).players[0].distributedCards;
 
     /// <summary>The player's cards as they lie on the table, from the left.</summary>
-    static string Shown(GameTable table) => Names(Match(table).players[0].cardPool.InstantiatedCards.OrderBy(static card => card.Value.X).Select(static card => card.Key));
+    static string Shown(GameTable table) =>
+        Names(Match(table).players[0].cardPool.InstantiatedCards.OrderBy(static card => card.Value.X).Select(static card => card.Key));
 
     /// <summary>Everything that a match must come back with: hands, open round, whose turn it is, scores.</summary>
     static string State(GameTable table)
     {
         var match = Match(table);
-        return string.Join(" | ", match.players.Select(static seat => Names(seat.distributedCards)).Concat(ProfileLoader.instance!.allAvatarUIs.Select(static seat => $"{seat.AvatarName!.Text} {seat.ScoreText!.Text}")))
+        return string.Join(" | ", match.players.Select(static seat => Names(seat.distributedCards))
+            .Concat(ProfileLoader.instance!.allAvatarUIs.Select(static seat => $"{seat.AvatarName!.Text} {seat.ScoreText!.Text}")))
             + $" | {Names(match.m_Game.m_Round.currentRoundData.CardsInOrder)} | {match.m_Game.m_Round.currentPlayerIndex}";
     }
 
@@ -122,7 +124,8 @@ public class HazariTests
         {
             var hand = Screen(table).Hand;
             float wide = slot is 2 or 5 or 8 or 12 ? OwnHand.CardWidth : OwnHand.Step;
-            return hand.Slots.Positions[slot] + hand.Scale * new Vector2(wide * random.NextSingle() - OwnHand.CardWidth / 2, 90 * (2 * random.NextSingle() - 1));
+            return hand.Slots.Positions[slot] + hand.Scale
+                * new Vector2(wide * random.NextSingle() - OwnHand.CardWidth / 2, 90 * (2 * random.NextSingle() - 1));
         }
     }
 
@@ -174,7 +177,9 @@ public class HazariTests
             PlayUntil(table, () => Match(table).mGameData.AllGameData.Count == deals && Screen(table).playerMoveAblePanel.TakesInput && table.Shows("Play"));
             table.World.Play(1);
             Drag(table, 0, 5);
-            if (plays >= 0) PlayUntil(table, () => Match(table).m_Game.previousRoundData.Count == rounds && Match(table).m_Game.m_Round.handCount == plays && Screen(table).IsUILocked);
+            if (plays >= 0)
+                PlayUntil(table, () => Match(table).m_Game.previousRoundData.Count == rounds
+                    && Match(table).m_Game.m_Round.handCount == plays && Screen(table).IsUILocked);
             saved = State(table);
             SafeFile.Finish();
         }

@@ -30,7 +30,8 @@ public class RulesTests(ITestOutputHelper output)
     static (CardCombination Kind, int[] Strength) Judge(ICard[] hand, bool sumsColors)
     {
         int[] cards = [.. hand.Select(static card => card.Value).OrderDescending()];
-        int[] groups = [.. cards.GroupBy(static value => value).OrderByDescending(static group => group.Count()).ThenByDescending(static group => group.Key).Select(static group => group.Key)];
+        int[] groups = [.. cards.GroupBy(static value => value).OrderByDescending(static group => group.Count())
+            .ThenByDescending(static group => group.Key).Select(static group => group.Key)];
         bool color = hand.Select(static card => card.CardType).Distinct().Count() == 1;
         bool run = groups.Length == 3 && (cards[0] - cards[2] == 2 || cards.SequenceEqual([14, 3, 2]));
         if (groups.Length == 1) return (CardCombination.TROY, groups);
@@ -48,10 +49,12 @@ public class RulesTests(ITestOutputHelper output)
         var hands = (from a in Enumerable.Range(0, 52) from b in Enumerable.Range(a + 1, 51 - a) from c in Enumerable.Range(b + 1, 51 - b)
                      let cards = new[] { pack[b], pack[c], pack[a] } select (Value: rules.ValueOf(cards), Is: Judge(cards, isNineCard))).ToList();
         Assert.Equal(22100, hands.Count);
-        Assert.Equal([(CardCombination.HIGH_CARD, 16440), (CardCombination.PAIR, 3744), (CardCombination.COLOR, 1096), (CardCombination.RUN, 720), (CardCombination.COLOR_RUN, 48), (CardCombination.TROY, 52)],
+        Assert.Equal([(CardCombination.HIGH_CARD, 16440), (CardCombination.PAIR, 3744), (CardCombination.COLOR, 1096),
+            (CardCombination.RUN, 720), (CardCombination.COLOR_RUN, 48), (CardCombination.TROY, 52)],
             hands.CountBy(static hand => hand.Is.Kind).Select(static kind => (kind.Key, kind.Value)).OrderBy(static kind => kind.Key));
 
-        var byStrength = Comparer<int[]>.Create(static (one, other) => one.Zip(other, static (a, b) => a.CompareTo(b)).FirstOrDefault(static difference => difference != 0));
+        var byStrength =
+            Comparer<int[]>.Create(static (one, other) => one.Zip(other, static (a, b) => a.CompareTo(b)).FirstOrDefault(static difference => difference != 0));
         hands = [.. hands.OrderBy(static hand => hand.Is.Kind).ThenBy(static hand => hand.Is.Strength, byStrength)];
         foreach (var (weaker, stronger) in hands.Zip(hands.Skip(1)))
         {
@@ -145,10 +148,12 @@ public class RulesTests(ITestOutputHelper output)
         Assert.InRange(kept, 300, 3000);
     }
 
-    static double[] ValuesOf(ArrangeRules rules, List<ICard> cards) => [.. Enumerable.Range(0, rules.Rounds).Select(hand => rules.ValueOf(cards.GetRange(3 * hand, rules.SizeOf(hand))))];
+    static double[] ValuesOf(ArrangeRules rules, List<ICard> cards) =>
+        [.. Enumerable.Range(0, rules.Rounds).Select(hand => rules.ValueOf(cards.GetRange(3 * hand, rules.SizeOf(hand))))];
 
     static List<string> HandsOf(ArrangeRules rules, List<ICard> cards) =>
-        [.. Enumerable.Range(0, rules.Rounds).Select(hand => Names(cards.GetRange(3 * hand, rules.SizeOf(hand)).OrderBy(static card => ((NineCard)card).ColorRank)))];
+        [.. Enumerable.Range(0, rules.Rounds)
+            .Select(hand => Names(cards.GetRange(3 * hand, rules.SizeOf(hand)).OrderBy(static card => ((NineCard)card).ColorRank)))];
 
     // ---- whole matches
 

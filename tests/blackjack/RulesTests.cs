@@ -35,7 +35,8 @@ public sealed class RulesTests
     static void Play(BlackJackRound table, string moves)
     {
         foreach (char move in moves)
-            Assert.True(move switch { 'h' => table.HitPlayer(), 's' => table.StandPLayer(), 'd' => table.DoubleBet(), 'p' => table.Split(), _ => table.Insurance() }, $"{move} in {moves}");
+            Assert.True(move switch { 'h' => table.HitPlayer(), 's' => table.StandPLayer(),
+                'd' => table.DoubleBet(), 'p' => table.Split(), _ => table.Insurance() }, $"{move} in {moves}");
         while (table.StartDealerHand()) { }
         Assert.Equal((Phase.Over, Moves.None, 0), (table.Phase, table.Open, table.GetCurrentPotValue()));
     }
@@ -167,7 +168,8 @@ public sealed class RulesTests
             for (int moves = 0; table.Phase != Phase.Over; moves++)
             {
                 Assert.True(moves < 200, "the hand stands still");
-                _ = random.Next(7) switch { 0 => table.HitPlayer(), 1 => table.StandPLayer(), 2 => table.DoubleBet(), 3 => table.Split(), 4 => table.Insurance(), 5 => table.Deal(), _ => table.StartDealerHand() };
+                _ = random.Next(7) switch { 0 => table.HitPlayer(), 1 => table.StandPLayer(), 2 => table.DoubleBet(),
+                    3 => table.Split(), 4 => table.Insurance(), 5 => table.Deal(), _ => table.StartDealerHand() };
             }
             Assert.Equal(before - table.Player.Staked + table.Player.Returned, table.Player.Chips);
             Assert.Equal(table.Player.Chips, shown);

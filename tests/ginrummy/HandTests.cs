@@ -30,10 +30,12 @@ public class HandTests
     [InlineData(720, 1280, "13")]
     public void A_card_takes_the_place_of_the_one_it_is_dropped_on(int width, int height, string sizes)
     {
-        using var table = new GameTable(new Game { Id = "12", GameSceneOrientation = Orientation.Any, GameScenes = [new SceneReference("hand_game_scene", static () => new Table())] });
+        using var table = new GameTable(new Game { Id = "12", GameSceneOrientation = Orientation.Any,
+            GameScenes = [new SceneReference("hand_game_scene", static () => new Table())] });
         table.World.Screen.Resize(width, height);
         var hand = ((Table)table.Scene).Hand;
-        var groups = sizes.Split(' ').Select(static (size, group) => Enumerable.Range(group > 3 ? 8 : 1, int.Parse(size)).Select(value => (ICard)RummyCard.Of(HandOrder.Suits[group % 4], value)).ToList()).ToList();
+        var groups = sizes.Split(' ').Select(static (size, group) => Enumerable.Range(group > 3 ? 8 : 1, int.Parse(size))
+            .Select(value => (ICard)RummyCard.Of(HandOrder.Suits[group % 4], value)).ToList()).ToList();
         foreach (var card in groups.SelectMany(static group => group)) hand.Take(card, CardBuilder.instance!.BuildCard(card, hand));
         hand.Lay(groups, []);
         table.World.Play(1);

@@ -6,9 +6,11 @@ using global::Rummy;
 public class RulesTests
 {
     static List<RummyCard> Cards(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => RummyCard.Of((CardType)"CDHS".IndexOf(card[0]), 1 + "A234567890JQK".IndexOf(card[1])))];
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static card => RummyCard.Of((CardType)"CDHS".IndexOf(card[0]), 1 + "A234567890JQK".IndexOf(card[1])))];
 
-    static string Text(IEnumerable<RummyCard> cards) => string.Join(' ', cards.Select(static card => $"{"CDHS"[(int)card.CardType]}{"A234567890JQK"[card.cardValue - 1]}"));
+    static string Text(IEnumerable<RummyCard> cards) =>
+        string.Join(' ', cards.Select(static card => $"{"CDHS"[(int)card.CardType]}{"A234567890JQK"[card.cardValue - 1]}"));
 
     [Theory]
     [InlineData("S5 S6 S7 S8", "S5 S6 S7 S8")]
@@ -166,7 +168,8 @@ public class RulesTests
                     Assert.True(deal.Discard((seat as RummyBot ?? Copy(seat, random)).AI_PlayerSelectCard()));
                     if (seat == deal.bot && deal.bot.Calls) { deal.MatchEnd(); calls++; }
                 }
-                var all = deal.rummyPlayers.SelectMany(static player => player.cardsList).Concat(deal.Deck.hideCardDeck).Concat(deal.Deck.openCardDeck).Concat(deal.Deck.usedCards).ToList();
+                var all = deal.rummyPlayers.SelectMany(static player => player.cardsList)
+                    .Concat(deal.Deck.hideCardDeck).Concat(deal.Deck.openCardDeck).Concat(deal.Deck.usedCards).ToList();
                 Assert.Equal(all.Count, all.Distinct().Count());
                 Assert.InRange(all.Count, deal.IsOver ? 51 : 52, 52);
             }
@@ -178,7 +181,8 @@ public class RulesTests
             Assert.Same(result, deal.Result);
             Assert.False(deal.Discard(deal.Current.cardsList[0]) || deal.Draw(isOpen: true) is not null);
         }
-        Console.WriteLine($"Gin Rummy: {rounds / 10_000.0:0.0} discards a deal, the bot calls {calls / 100} % of them, {gins / 100} % end with nothing left over on one side");
+        Console.WriteLine($"Gin Rummy: {rounds / 10_000.0:0.0} discards a deal, the bot "
+            + $"calls {calls / 100} % of them, {gins / 100} % end with nothing left over on one side");
     }
 
     static RummyBot Copy(RummyPlayer seat, Random random)

@@ -9,7 +9,8 @@ public class RulesTests
     /// <summary>"SA S2 S3 *" and the like; a star is a printed joker.</summary>
     static List<IndianRummyCard> Cards(string text, string wild = "")
     {
-        var cards = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => card == "*" ? IndianRummyCard.Of(CardType.SPADE, 0) : IndianRummyCard.Of((CardType)"CDHS".IndexOf(card[0]), 1 + "A234567890JQK".IndexOf(card[1]))).ToList();
+        var cards = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => card == "*" ? IndianRummyCard.Of(CardType.SPADE, 0)
+            : IndianRummyCard.Of((CardType)"CDHS".IndexOf(card[0]), 1 + "A234567890JQK".IndexOf(card[1]))).ToList();
         foreach (var card in cards) if (wild.Length > 0 && card.cardValue == 1 + "A234567890JQK".IndexOf(wild)) card.SetJokerCard();
         return cards;
     }
@@ -69,13 +70,16 @@ public class RulesTests
         }
     }
 
-    static string Text(IndianRummyPlayer seat) => string.Join('|', seat.allCards.Select(static group => string.Join(' ', group.Select(static card => card.IsPrintedJoker ? "*" : "CDHS"[(int)card.CardType] + "" + "A234567890JQK"[card.cardValue - 1]))));
+    static string Text(IndianRummyPlayer seat) =>
+        string.Join('|', seat.allCards.Select(static group => string.Join(' ',
+            group.Select(static card => card.IsPrintedJoker ? "*" : "CDHS"[(int)card.CardType] + "" + "A234567890JQK"[card.cardValue - 1]))));
 
     [Theory]
     [InlineData("SA S2 S3|H4 H5 H6|D4 * D6", "1st Life, 2nd Life, Impure Sequence")]
     [InlineData("SA S2 S3|H4 * H6|D4 D5 D6", "1st Life, 2nd Life, Pure Sequence")]
     [InlineData("SA S2 S3|H4 * H6|D4 D5 D6|C7 C8 *", "1st Life, 2nd Life, Pure Sequence, Impure Sequence")]
-    public void A_strip_says_what_a_sequence_is(string hand, string names) => Assert.Equal(names, string.Join(", ", IndianRummyUIManager.NamesOf(new Hand(hand)).Select(static name => name!.Text)));
+    public void A_strip_says_what_a_sequence_is(string hand, string names) =>
+        Assert.Equal(names, string.Join(", ", IndianRummyUIManager.NamesOf(new Hand(hand)).Select(static name => name!.Text)));
 
     [Theory]
     [InlineData("SA S2 S3 S4 S9|H4 * H6|D7 C7 H7 S7|DK *", "S9", "SA S2 S3 S4|H4 * H6|D7 C7 H7 S7|DK *", false)]
@@ -130,14 +134,17 @@ public class RulesTests
         foreach (int ace in (int[])[1, 14])
         {
             int Value(IndianRummyCard card) => card.cardValue == 1 ? ace : card.cardValue;
-            if (!cards.Exists(static card => card.IsPrintedJoker) && cards.DistinctBy(static card => card.CardType).Count() == 1 && cards.Select(Value).Distinct().Count() == cards.Count && cards.Max(Value) - cards.Min(Value) == cards.Count - 1) return 3;
+            if (!cards.Exists(static card => card.IsPrintedJoker) && cards.DistinctBy(static card => card.CardType).Count() == 1
+                && cards.Select(Value).Distinct().Count() == cards.Count && cards.Max(Value) - cards.Min(Value) == cards.Count - 1) return 3;
         }
         foreach (int ace in (int[])[1, 14])
         {
             int Value(IndianRummyCard card) => card.cardValue == 1 ? ace : card.cardValue;
-            if (natural.Count == 0 || (natural.DistinctBy(static card => card.CardType).Count() == 1 && natural.Select(Value).Distinct().Count() == natural.Count && natural.Max(Value) - natural.Min(Value) < cards.Count)) return 2;
+            if (natural.Count == 0 || (natural.DistinctBy(static card => card.CardType).Count() == 1 && natural.Select(Value)
+                .Distinct().Count() == natural.Count && natural.Max(Value) - natural.Min(Value) < cards.Count)) return 2;
         }
-        return cards.Count <= 4 && natural.DistinctBy(static card => card.cardValue).Count() == 1 && natural.DistinctBy(static card => card.CardType).Count() == natural.Count ? 1 : 0;
+        return cards.Count <= 4 && natural.DistinctBy(static card => card.cardValue).Count() == 1
+            && natural.DistinctBy(static card => card.CardType).Count() == natural.Count ? 1 : 0;
     }
 
     [Fact]

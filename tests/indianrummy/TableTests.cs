@@ -33,7 +33,8 @@ public class TableTests
                 Assert.Equal(14, manager.Human.playerCards.Count);
                 table.Tap("Discard", 0.1);
                 Assert.Equal(13, manager.Human.playerCards.Count);
-                foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).AsEnumerable().Reverse().Where(static group => group.Count > 1))
+                foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards)
+                    .AsEnumerable().Reverse().Where(static group => group.Count > 1))
                 {
                     if (screen.Standings.IsOpen) break;
                     screen.Hand.ChooseNone();
@@ -76,7 +77,8 @@ public class TableTests
                 screen.Hand.ChooseNone();
                 screen.Hand.CardTapped!(adviser.AI_SelectCard());
                 table.Tap("Discard", 0.1);
-                foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards).AsEnumerable().Reverse().Where(static group => group.Count > 1))
+                foreach (var group in IndianRummyGrouping.AiCardsCheck(manager.Human.playerCards)
+                    .AsEnumerable().Reverse().Where(static group => group.Count > 1))
                 {
                     if (!screen.GroupButton.IsActive || !screen.Hand.IsOpen) break;
                     screen.Hand.ChooseNone();

@@ -57,8 +57,10 @@ public class BotTests
     [Fact]
     public void They_give_up_what_is_nothing_and_press_what_is_made()
     {
-        Play(3000, static (table, options) => table.State == PlayerGameState.FLOP && options.Letter == 'A' ? PlayerActions.RAISE : options.Actions.Contains(PlayerActions.CHECK) ? PlayerActions.CHECK : PlayerActions.CALL);
-        double calling = Play(3000, static (_, options) => options.Actions.Contains(PlayerActions.CHECK) ? PlayerActions.CHECK : options.Actions.Contains(PlayerActions.CALL) ? PlayerActions.CALL : PlayerActions.FOLD);
+        Play(3000, static (table, options) => table.State == PlayerGameState.FLOP
+            && options.Letter == 'A' ? PlayerActions.RAISE : options.Actions.Contains(PlayerActions.CHECK) ? PlayerActions.CHECK : PlayerActions.CALL);
+        double calling = Play(3000, static (_, options) => options.Actions.Contains(PlayerActions.CHECK)
+            ? PlayerActions.CHECK : options.Actions.Contains(PlayerActions.CALL) ? PlayerActions.CALL : PlayerActions.FOLD);
         Assert.InRange(Part("folds to a bet on the flop"), 0.38, 0.48);
         Assert.InRange(Part("Straight"), 0.25, 0.4);
         Assert.InRange(Part("Flush"), 0.42, 0.6);

@@ -7,7 +7,8 @@ using PokerCardGame;
 public class RulesTests
 {
     static List<NineCard> Cards(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static card => new NineCard { CardType = (CardType)"CDHS".IndexOf(card[0]), Value = 2 + "234567890JQKA".IndexOf(card[1]) })];
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static card => new NineCard { CardType = (CardType)"CDHS".IndexOf(card[0]), Value = 2 + "234567890JQKA".IndexOf(card[1]) })];
 
     // The board, two hands, and which of them wins: 0 for a shared pot.
     [Theory]
@@ -43,7 +44,8 @@ public class RulesTests
     public void Estimates(string hole, string board, double value)
     {
         var cards = Cards(hole);
-        Assert.Equal(value, board == "" ? HandEvaluator.TwoCardEvaluation(cards[0], cards[1]) : HandEvaluator.PassedCardEvaluation(cards, Cards(board)), 0.00001);
+        Assert.Equal(value, board == "" ? HandEvaluator.TwoCardEvaluation(cards[0], cards[1])
+            : HandEvaluator.PassedCardEvaluation(cards, Cards(board)), 0.00001);
     }
 
     // Chips of each seat, folded ones in brackets; the pots with their seats.
@@ -64,7 +66,8 @@ public class RulesTests
     {
         var amount = new RaiseAmount(100, 10_000);
         var seen = new List<int> { amount.Value };
-        foreach (var change in (Action[])[() => amount.Step(1), () => amount.Step(1), () => amount.Step(-1), () => amount.Step(-1), () => amount.Set(500), () => amount.Set(75), () => amount.Set(25_000), () => amount.Slide(0.25f), () => amount.Slide(0.004f)])
+        foreach (var change in (Action[])[() => amount.Step(1), () => amount.Step(1), () => amount.Step(-1), () => amount.Step(-1),
+            () => amount.Set(500), () => amount.Set(75), () => amount.Set(25_000), () => amount.Slide(0.25f), () => amount.Slide(0.004f)])
         {
             change();
             seen.Add(amount.Value);

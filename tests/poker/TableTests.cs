@@ -35,7 +35,8 @@ public class TableTests
             }
             table.World.Play(0.5);
             if (game.Table.Dealer != dealer) hands++;
-            int chips = game.Table.Seats.Sum(static seat => seat.Chips) + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.Round.IsUncontested ? 0 : game.Table.Pot);
+            int chips = game.Table.Seats.Sum(static seat => seat.Chips)
+                + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.Round.IsUncontested ? 0 : game.Table.Pot);
             Assert.True(chips % 10_000 == 0 || game.Table.Round.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
         }
     }

@@ -89,7 +89,8 @@ public class RulesTests
     public void OneFunctionGivesEveryPrice(int last, bool wasBlind, bool blind, int chaal, int twice, int show)
     {
         var bet = new Bet(last, wasBlind);
-        Assert.Equal((chaal, twice, show), (stakes.Price(bet, blind, Wager.Chaal), stakes.Price(bet, blind, Wager.Double), stakes.Price(bet, blind, Wager.Show)));
+        Assert.Equal((chaal, twice, show),
+            (stakes.Price(bet, blind, Wager.Chaal), stakes.Price(bet, blind, Wager.Double), stakes.Price(bet, blind, Wager.Show)));
         Assert.Equal(twice > chaal, stakes.CanDouble(bet, blind));
     }
 

@@ -54,7 +54,8 @@ public sealed class TableTests : IDisposable
             if (reached()) return;
             world.Step(0.1);
         }
-        Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", hub.Errors)}");
+        Assert.Fail($"It never came to that: turn {Table.Turn}, asked {Table.Asked}, {Table.ActiveCount} "
+            + $"active, pot {Table.Pot}, {Table.Human.Chips} chips, {string.Join(", ", hub.Errors)}");
     }
 
     bool MyTurn => Table.Turn == 0 && Table.Asked < 0 && Panel.Node.IsActive;

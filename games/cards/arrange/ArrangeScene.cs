@@ -84,19 +84,22 @@ public abstract class ArrangeScene : Scene
         stage.Attach(new CardBuilder { CardSize = new(OwnHand.CardWidth, OwnHand.CardWidth * 1.4f) });
         stage.Attach(new CommonCardGameAudioClipDB());
         var (tall, wide) = (Tall.Cloth, Wide.Cloth);
-        stage.Add(new FeltTable(Felt.Peacock) { Radius = 96, HasLines = false }).Sized(tall.Size.X, tall.Size.Y).At(tall.Middle).Wide(wide.Middle.X, wide.Middle.Y, wide.Size.X, wide.Size.Y);
+        stage.Add(new FeltTable(Felt.Peacock) { Radius = 96, HasLines = false }).Sized(tall.Size.X, tall.Size.Y)
+            .At(tall.Middle).Wide(wide.Middle.X, wide.Middle.Y, wide.Size.X, wide.Size.Y);
         AddOnCloth(stage);
 
         var seats = stage.Add(new Node("Seats").Fill());
         int count = Wide.Places.Count;
-        Node[] holders = [.. Enumerable.Range(0, count).Select(seat => Put(seats.Add(new Node("Seat " + seat)).Sized(Face, Face), layout => layout.Places[seat].Face))];
+        Node[] holders =
+            [.. Enumerable.Range(0, count).Select(seat => Put(seats.Add(new Node("Seat " + seat)).Sized(Face, Face), layout => layout.Places[seat].Face))];
         var lights = stage.Add(new Node("Lights").Fill());
         var hands = stage.Add(new Node("Hands").Fill());
         ArrangePool[] pools = [.. Enumerable.Range(0, count).Select(seat => hands.Add(new Node("Hand " + seat).Fill()).Attach(MakeHand(seat)))];
         hands.Children[0].ToFront();   // the player's own cards lie in front
         for (int seat = 1; seat < count; seat++) hands.Children[seat - 1].TakesInput = false;
 
-        stage.Attach(new ProfileLoader { ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder))], AvatarPrefab = seat => (seat == 0 ? (Node)new ArrangeOwnSeat() : new SeatView(Face)).At(Face / 2, Face / 2) });
+        stage.Attach(new ProfileLoader { ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder))],
+            AvatarPrefab = seat => (seat == 0 ? (Node)new ArrangeOwnSeat() : new SeatView(Face)).At(Face / 2, Face / 2) });
         stage.Attach(new ParticleManager { AvatarPos = holders, RegularCardParticles = [.. pools.Select(pool => lights.Add(new WinningHand(pool)).Hidden())] });
 
         ArrangeUiManager table = null!;
@@ -121,7 +124,9 @@ public abstract class ArrangeScene : Scene
     ArrangePool MakeHand(int seat)
     {
         HandPlaces wide = PlacesOf(seat, Wide), tall = PlacesOf(seat, Tall);
-        return seat == 0 ? new OwnHand { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf } : new ArrangePool { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf };
+        return seat == 0
+            ? new OwnHand { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf }
+            : new ArrangePool { WidePlaces = wide, TallPlaces = tall, ValueOf = Values.ValueOf };
     }
 
     HandPlaces PlacesOf(int seat, Layout layout)
@@ -135,7 +140,8 @@ public abstract class ArrangeScene : Scene
         };
     }
 
-    CardSlotUI Piles(Vector2 middle, float pitch) => CardSlotUI.GetCardSlots_Division(Values.HandSize, middle, pileStep * pitch / pilePitch, pitch * (1 - 3 * pileStep / pilePitch));
+    CardSlotUI Piles(Vector2 middle, float pitch) =>
+        CardSlotUI.GetCardSlots_Division(Values.HandSize, middle, pileStep * pitch / pilePitch, pitch * (1 - 3 * pileStep / pilePitch));
 
     protected WinnerArrow AddWinnerArrow(Stage stage)
     {
@@ -151,20 +157,24 @@ public abstract class ArrangeScene : Scene
     }
 
     /// <param name="tall">left edge and width on the tall canvas</param>
-    protected static PushButton AddButton(Node row, string text, Tone tone, float left, float width, string? sign = null, (float Left, float Width) tall = default) =>
-        row.Add(new PushButton(text, tone, null, sign, tall.Width, 76) { FontSize = 30 }).At(tall.Left + tall.Width / 2, 1226).Wide(left + width / 2, 666, width, 76);
+    protected static PushButton AddButton(Node row, string text, Tone tone, float left,
+        float width, string? sign = null, (float Left, float Width) tall = default) =>
+        row.Add(new PushButton(text, tone, null, sign, tall.Width, 76) { FontSize = 30 })
+            .At(tall.Left + tall.Width / 2, 1226).Wide(left + width / 2, 666, width, 76);
 
     protected static ComboLabel[] AddComboHints(Stage stage, int count) =>
         [.. Enumerable.Range(0, count).Select(_ => stage.Add(new ComboLabel()).Hidden())];
 
-    protected static Node[] AddReadyMarks(Node[] seats) => [.. seats.Skip(1).Select(static seat => seat.Add(new ReadyMark()).At(Face - 12, Face - 12).Hidden())];
+    protected static Node[] AddReadyMarks(Node[] seats) =>
+        [.. seats.Skip(1).Select(static seat => seat.Add(new ReadyMark()).At(Face - 12, Face - 12).Hidden())];
 
     /// <summary>Shown while the player makes the hands.</summary>
     protected Node AddTurnIndicator(Stage stage)
     {
         var indicator = stage.Add(new Node("Turn indicator").Fill()).Hidden();
         Put(indicator.Add(new TurnRing(Face * 1.2f) { Filled = 1 }), static layout => layout.OwnPlate);
-        Put(indicator.Add(new Label("Your turn", 20, 700, Palette.Rose) { Align = Align.Left }).Sized(120, 26), static layout => layout.OwnPlate + new Vector2(120, 16));
+        Put(indicator.Add(new Label("Your turn", 20, 700, Palette.Rose) { Align = Align.Left })
+            .Sized(120, 26), static layout => layout.OwnPlate + new Vector2(120, 16));
         return indicator;
     }
 
@@ -177,7 +187,8 @@ public abstract class ArrangeScene : Scene
     }
 
     /// <summary>Sound and vibration, for whoever opens the game's own settings.</summary>
-    protected static BasicSettingsPanel AddSettings(Stage stage, ArrangeUiManager screen) => stage.Add(new Node("Game settings").Fill()).Attach(new BasicSettingsPanel { RulesPanel = screen.Rules });
+    protected static BasicSettingsPanel AddSettings(Stage stage, ArrangeUiManager screen) =>
+        stage.Add(new Node("Game settings").Fill()).Attach(new BasicSettingsPanel { RulesPanel = screen.Rules });
 
     protected RulesPanel AddRulesPage(Stage stage) => stage.Add(new Node("Rules page").Fill()).Attach(new RulesPanel { Text = TextOfRules });
 }
@@ -187,7 +198,9 @@ sealed class WinningHand(ArrangePool hand) : WinningGlow
 {
     protected override void OnActive(bool active)
     {
-        if (active) this.Sized((hand.playedCards.Count - 1) * hand.PlayedStep + OwnHand.CardWidth * hand.CardPlayedScaling, OwnHand.CardWidth * 1.4f * hand.CardPlayedScaling).At(hand.target);
+        if (active)
+            this.Sized((hand.playedCards.Count - 1) * hand.PlayedStep + OwnHand.CardWidth * hand.CardPlayedScaling,
+                OwnHand.CardWidth * 1.4f * hand.CardPlayedScaling).At(hand.target);
         base.OnActive(active);
     }
 }

@@ -35,7 +35,8 @@ public sealed class BlackJackScene : Scene
         BlackJackCardPool[] halves = [AddHand(stage, "Left hand", 206, 490), AddHand(stage, "Right hand", 514, 790)];
         var chips = stage.Add(new Node("Chips").Fill()).Attach(new FlyingChips());
 
-        var visual = new BlackJackPlayerVisual { Table = SitDown(World.Current.Random), Chips = chips, Face = seats.Face, CoinText = seats.Coins, PlayerChipsNotification = seats.Won, WinningObject = seats.Crown, Pot = pot, Insurance = insurance };
+        var visual = new BlackJackPlayerVisual { Table = SitDown(World.Current.Random), Chips = chips, Face = seats.Face,
+            CoinText = seats.Coins, PlayerChipsNotification = seats.Won, WinningObject = seats.Crown, Pot = pot, Insurance = insurance };
 
         BlackJackGame game = null!;
         BlackJackUIManager screen = null!;
@@ -43,7 +44,8 @@ public sealed class BlackJackScene : Scene
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 60);
         screen = new(stage)
         {
-            Refill = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 5,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRefillAd()))),
+            Refill = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 5,000 chips.",
+                PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRefillAd()))),
         };
         stage.Add(new Node("Screen")).Attach(screen);
         game = stage.Add(new Node("Play")).Attach(new BlackJackGame(screen, visual, new(screen, visual, dealer, single, halves)));
@@ -64,7 +66,8 @@ public sealed class BlackJackScene : Scene
     {
         var own = new OwnSeat(96);
         var dealer = new SeatView(96);
-        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662), stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(478, 108)];
+        Node[] holders = [stage.Add(new Node("Player")).Sized(400, 96).At(360, 1025).Wide(640, 662),
+            stage.Add(new Node("Dealer")).Sized(96, 96).At(360, 142).Wide(478, 108)];
         stage.Attach(new ProfileLoader
         {
             ProfileSlots = [.. holders.Select(static holder => new UIProfileSlot(holder) { ShowScore = false })],

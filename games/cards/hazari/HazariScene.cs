@@ -35,7 +35,8 @@ public sealed class HazariScene() : ArrangeScene("hazari")
             new(new(360, 186), new(520, 186), new(520, 186), new(360, 412), new(360, 640), "up"),
             new(new(96, 330), new(146, 476), new(146, 476), new(184, 640), new(360, 640), "left"),
         ],
-        Cloth = (new(360, 604), new(664, 984)), Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 56.3f, 101.5f).With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 56.3f, 101.5f)), 0.97f),
+        Cloth = (new(360, 604), new(664, 984)), Hand =
+            (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 56.3f, 101.5f).With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 56.3f, 101.5f)), 0.97f),
         Row = (new(360, 760), 1080), PlayedScale = 0.8f, PileScale = (0.2f, 0.2f), Pack = new(360, 420), DealText = new(360, 56),
         WaitingHands = (CardSlotUI.GetCardSlots_Division(13, new(360, 1230), 26, 56), 0.44f),
     };
@@ -45,27 +46,36 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         var row = stage.Add(new ControlRow());
         HazariUiManager screen = new()
         {
-            Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, 4), ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
+            Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, 4),
+            ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
             IndicatorImage = AddWinnerArrow(stage),
             playerMoveAblePanel = row,
-            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
-            BestSortBtn = AddButton(row, "Best sort", Palette.Amethyst, 890, 188, tall: (352, 178)), PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)),
-            DealText = AddDealText(stage), m_LeaderboardButton = OnlineServices.Current.Backend is null ? null : stage.Add(new RoundButton("trophy", name: "Leaderboard")).At(578, 56).Wide(1134, 57),
+            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)),
+            UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
+            BestSortBtn = AddButton(row, "Best sort", Palette.Amethyst, 890, 188, tall: (352, 178)),
+            PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)),
+            DealText = AddDealText(stage), m_LeaderboardButton = OnlineServices.Current.Backend is null
+                ? null
+                : stage.Add(new RoundButton("trophy", name: "Leaderboard")).At(578, 56).Wide(1134, 57),
             ScoreCard = stage.Add(new Node("Deal's end")).Attach(new HazariScoreCardUI()), Rules = AddRulesPage(stage),
         };
-        row.Attach(new HazariSettingsPanel { Table = screen, m_basicSettingsPanel = AddSettings(stage, screen), m_DivisionSettingBtn = AddViewButton(row, "Split", 520, 964), m_RoundSettingBtn = AddViewButton(row, "Round", 636, 1074) });
+        row.Attach(new HazariSettingsPanel { Table = screen, m_basicSettingsPanel = AddSettings(stage, screen),
+            m_DivisionSettingBtn = AddViewButton(row, "Split", 520, 964), m_RoundSettingBtn = AddViewButton(row, "Round", 636, 1074) });
         return screen;
     }
 
     protected override void AddRules(Node table, ArrangeUiManager screen)
     {
         var deal = table.Attach(new HazariGame { Screen = screen, m_Round = table.Attach(new HazariRound { Screen = screen }) });
-        var match = table.Attach(new HazariGameController { uiManager = (HazariUiManager)screen, m_Game = deal, gameDataController = table.Attach(new HazariGameDataController()), m_saveFilename = "hazari" });
-        table.Attach(new FENNIK_KIT.GameManager { m_Deck = table.Attach(new HazariDeck()), m_PlayerPool = table.Attach(new HazariPlayerPool { Screen = screen }), m_GameController = match });
+        var match = table.Attach(new HazariGameController { uiManager = (HazariUiManager)screen, m_Game = deal,
+            gameDataController = table.Attach(new HazariGameDataController()), m_saveFilename = "hazari" });
+        table.Attach(new FENNIK_KIT.GameManager { m_Deck = table.Attach(new HazariDeck()),
+            m_PlayerPool = table.Attach(new HazariPlayerPool { Screen = screen }), m_GameController = match });
     }
 
     /// <summary>In a wide window they stand clear of the message that says what was chosen.</summary>
-    static PushButton AddViewButton(Node row, string text, float tall, float wide) => row.Add(new PushButton(text, Palette.Amethyst, null, null, 104, 52) { FontSize = 21 }).At(tall, 1142).Wide(wide, 108);
+    static PushButton AddViewButton(Node row, string text, float tall, float wide) =>
+        row.Add(new PushButton(text, Palette.Amethyst, null, null, 104, 52) { FontSize = 21 }).At(tall, 1142).Wide(wide, 108);
 
     protected override string TextOfRules => $"""
         Make four hands of your thirteen cards: three hands of three, and one of four. Then all players show them, one in each round, and the best hand takes the cards of everybody.

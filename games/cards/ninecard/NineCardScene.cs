@@ -39,7 +39,8 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
             new(new(624, 330), new(586, 476), new(586, 476), new(536, 640), new(360, 640), "right"),
             new(new(96, 330), new(134, 476), new(134, 476), new(184, 640), new(360, 640), "left"),
         ],
-        Cloth = (new(360, 604), new(664, 984)), Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 61.5f, 111).With(CardSlotUI.GetCardSlots_Division(3, new(360, 884), 61.5f, 111)), 1.06f),
+        Cloth = (new(360, 604), new(664, 984)),
+        Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 61.5f, 111).With(CardSlotUI.GetCardSlots_Division(3, new(360, 884), 61.5f, 111)), 1.06f),
         Row = (new(360, 760), 1080), PlayedScale = 0.84f, PileScale = (0.2f, 0.2f), Pack = new(360, 420),
         WaitingHands = (CardSlotUI.GetCardSlots_Division(9, new(246, 1230), 29, 55), 0.44f),
     };
@@ -47,7 +48,8 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
     protected override void AddOnCloth(Stage stage)
     {
         pot = stage.Add(new Node("Pot")).Sized(180, 60).At(360, 204).Wide(640, 134);
-        potText = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Label("Pot", 22, 600, Palette.Ivory), 44, 28)).At(360, 266).Wide(640, 196);
+        potText = stage.Add(new Figure("Pot", new Inset { Radius = 22, Depth = 0.5f }, new Label("Pot", 22, 600, Palette.Ivory), 44, 28))
+            .At(360, 266).Wide(640, 196);
         UILightBulb[] rows = [AddLights(new(360, 1078), new(640, 584)), AddLights(new(494, 330), new(1022, 146)), AddLights(new(226, 330), new(258, 146))];
         bulbs = stage.Attach(new NineCardBulbController { m_AllLights = rows });
 
@@ -59,12 +61,16 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         var row = stage.Add(new ControlRow());
         NineCardUiManager screen = new()
         {
-            Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, Values.Rounds), ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
+            Values = Values, Hands = hands, AvatarPos = seats, comboHints = AddComboHints(stage, Values.Rounds),
+            ReadyMarks = AddReadyMarks(seats), TurnIndicator = AddTurnIndicator(stage),
             IndicatorImage = AddWinnerArrow(stage),
             playerMoveAblePanel = row,
-            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)), UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
-            PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)), DealBtn = AddButton(stage, "Deal", Palette.Marigold, 1090, 158, tall: (542, 150)).Hidden(),
-            AutoDealText = stage.Add(new Label("Auto-deal", 20, 700)).At(632, 1108).Wide(1026, 630).Hidden(), autoDealToggle = stage.Add(new ToggleSwitch(true, "Auto-deal")).At(632, 1150).Wide(1026, 674).Hidden(),
+            SortBtn = AddButton(row, "Sort", Palette.Amethyst, 32, 158, "sort", (28, 150)),
+            UndoBtn = AddButton(row, "Undo", Palette.Amethyst, 202, 158, "undo", (190, 150)).Hidden(),
+            PlayBtn = AddButton(row, "Play", Palette.Marigold, 1090, 158, tall: (542, 150)),
+            DealBtn = AddButton(stage, "Deal", Palette.Marigold, 1090, 158, tall: (542, 150)).Hidden(),
+            AutoDealText = stage.Add(new Label("Auto-deal", 20, 700)).At(632, 1108).Wide(1026, 630).Hidden(),
+            autoDealToggle = stage.Add(new ToggleSwitch(true, "Auto-deal")).At(632, 1150).Wide(1026, 674).Hidden(),
             Bulbs = bulbs, Rules = AddRulesPage(stage),
         };
         bulbs.Watch(screen);
@@ -75,11 +81,16 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
 
     protected override void AddRules(Node table, ArrangeUiManager screen)
     {
-        var own = table.Parent!.Add(new Figure("Your chips", new Plate { Radius = 26 }, new Image("ninecard/chip-5").Sized(38, 38), 56, 30)).At(470, 1142).Wide(890, 666);
-        var chips = table.Attach(new NineCardChipsController { Screen = (NineCardUiManager)screen, m_ChipsFinalDestination = pot, m_ChipText = potText, m_PlayerChipText = own });
-        var deal = table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = table.Attach(new NineCardRound { Screen = screen }) });
-        var match = table.Attach(new NineCardGameController { uiManager = (NineCardUiManager)screen, m_Game = deal, gameDataController = table.Attach(new NineCardGameDataController()), m_saveFilename = "ninecard" });
-        table.Attach(new GameManager { m_Deck = table.Attach(new NineCardDeck()), m_PlayerPool = table.Attach(new NineCardPlayerPool { Screen = screen }), m_GameController = match });
+        var own = table.Parent!.Add(new Figure("Your chips", new Plate { Radius = 26 }, new Image("ninecard/chip-5").Sized(38, 38), 56, 30))
+            .At(470, 1142).Wide(890, 666);
+        var chips = table.Attach(new NineCardChipsController { Screen = (NineCardUiManager)screen,
+            m_ChipsFinalDestination = pot, m_ChipText = potText, m_PlayerChipText = own });
+        var deal =
+            table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = table.Attach(new NineCardRound { Screen = screen }) });
+        var match = table.Attach(new NineCardGameController { uiManager = (NineCardUiManager)screen, m_Game = deal,
+            gameDataController = table.Attach(new NineCardGameDataController()), m_saveFilename = "ninecard" });
+        table.Attach(new GameManager { m_Deck = table.Attach(new NineCardDeck()),
+            m_PlayerPool = table.Attach(new NineCardPlayerPool { Screen = screen }), m_GameController = match });
     }
 
     protected override string TextOfRules => $"""

@@ -20,7 +20,8 @@ public sealed class PokerScene : Scene
         stage.Attach(new CardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         var (tall, wide) = (PokerPlaces.Tall, PokerPlaces.Wide);
-        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y).At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y)
+            .At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
         var table = new PokerTable(World.Current.Random);
         var pots = stage.Add(new PotManager());
         var cards = new PokerCardPool();
@@ -34,12 +35,14 @@ public sealed class PokerScene : Scene
         UIManager screen = null!;
         stage.Add(new RoundButton("back", () => screen.ShowExitWindow())).At(62, 56).Wide(66, 57);
         stage.Add(new RoundButton("gear", () => screen.ShowSettings())).At(658, 56).Wide(1214, 57);
-        if (OnlineServices.Current.Backend is not null) stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(574, 56).Wide(1134, 57);
+        if (OnlineServices.Current.Backend is not null)
+            stage.Add(new RoundButton("trophy", static () => ServerManager.Instance?.ShowLeaderboard(), name: "Leaderboard")).At(574, 56).Wide(1134, 57);
         var emotes = new EmojiPicker { IsSquareUpright = true, Chosen = mood => game.ShowEmote(mood) };
         stage.Add(new RoundButton("chat", emotes.ShowPanel, name: "Emoji")).At(658, 994).Wide(66, 566);
         screen = new(stage, table)
         {
-            m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.", PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
+            m_getMoreChipsPanel = stage.Add(new QuestionWindow("Refill", "More chips?", "Watch a short film\nand get 10,000 chips.",
+                PushButton.Danger("Leave", static () => Hub.Instance?.CloseGame()), PushButton.Primary("Watch", () => game.ShowRewardVideo()))),
         };
         stage.Add(new Node("Emojis").Sized(360, 96)).At(600, 860).Wide(300, 478).Attach(emotes);
         stage.Add(new Node("Screen")).Attach(screen);
@@ -55,7 +58,8 @@ public sealed class PokerScene : Scene
         holders.Attach(new ProfileLoader
         {
             // The player's chips stand beside the face, so that plate has nothing to say.
-            ProfileSlots = [.. seats.Select((_, seat) => new UIProfileSlot(holders.Add(new Node("Seat " + seat).Fill())) { ShowName = seat > 0, ShowScore = seat > 0 })],
+            ProfileSlots =
+                [.. seats.Select((_, seat) => new UIProfileSlot(holders.Add(new Node("Seat " + seat).Fill())) { ShowName = seat > 0, ShowScore = seat > 0 })],
             AvatarPrefab = seat => seats[seat],
         });
         return seats;

@@ -74,7 +74,9 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     protected override void AddRules(Node table)
     {
         var deal = table.Attach(new SevenGame { m_Round = table.Attach(new SevenRound()) });
-        var match = table.Attach(new SevenGameController { m_Game = deal, gameDataController = table.Attach(new SevenGameDataController()), m_saveFilename = "sevens" });
-        table.Attach(new GameManager { m_Deck = table.Attach(new SevenDeck()), m_PlayerPool = table.Attach(new SevenPlayerPool { cardPools = CardPools }), m_GameController = match });
+        var match = table.Attach(new SevenGameController { m_Game = deal,
+            gameDataController = table.Attach(new SevenGameDataController()), m_saveFilename = "sevens" });
+        table.Attach(new GameManager { m_Deck = table.Attach(new SevenDeck()),
+            m_PlayerPool = table.Attach(new SevenPlayerPool { cardPools = CardPools }), m_GameController = match });
     }
 }

@@ -13,7 +13,8 @@ public sealed class TeenPattiScene : Scene
     public TeenPattiScene() => Name = "teenpatti_game_scene";
 
     public override Orientation Orientation => Orientation.Any;
-    public override IEnumerable<string> Art => [$"cards/back-berry@{Layout.Now.OwnCard}", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", $"cards/*@{Layout.Now.OwnCard}"];
+    public override IEnumerable<string> Art =>
+        [$"cards/back-berry@{Layout.Now.OwnCard}", "table/seat/*", "hub/faces/*@79", "table/chips/*@50", $"cards/*@{Layout.Now.OwnCard}"];
 
     protected override void Build(Stage stage)
     {
@@ -21,7 +22,8 @@ public sealed class TeenPattiScene : Scene
 
         stage.Room();
         var (tall, wide) = (Layout.Tall, Layout.Wide);
-        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y).At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
+        stage.Add(new FeltTable(Felt.Emerald)).Sized(tall.TableSize.X, tall.TableSize.Y)
+            .At(tall.Table).Wide(wide.Table.X, wide.Table.Y, wide.TableSize.X, wide.TableSize.Y);
         screen.Pot = stage.Add(new PotView());
         var hands = AddHands(stage);
         stage.Add(new Node("Chips").Fill()).Attach(new BidCoinManager());
@@ -31,13 +33,15 @@ public sealed class TeenPattiScene : Scene
         screen.Shuffle = stage.Add(new ShuffledPack());
 
         screen.StrengthMeter = stage.Add(new StrengthMeter().At(500, 1050).Wide(640, 666));
-        screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst, screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(360, 965).Wide(640, 586)).Hidden();
+        screen._mShowCard = stage.Add(new PushButton("See cards", Palette.Amethyst,
+            screen.FlipPlayerCards, "eye", 220, 68) { FontSize = 26 }.At(360, 965).Wide(640, 586)).Hidden();
         screen._mBidHolder = stage.Add(new Node("Bid holder").Pivoted(0, 0)).Fill().At(0, 140);   // rises for the player's turn
         screen._mBidHolder.Add(new Node("BidUI").Fill().With(new TeenPattieBidSystem())).Active = false;
         var emojis = new EmojiPanel { IsSquareUpright = true };
         stage.Add(new RoundButton("chat", emojis.ShowPanel, name: "Emoji")).At(658, 1050).Wide(66, 584);
         stage.Add(new Node("Emojis").Sized(360, 96)).At(600, 920).Wide(212, 468).Attach(emojis);
-        stage.Add(new Node("Gifts").Fill()).Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
+        stage.Add(new Node("Gifts").Fill())
+            .Attach(new TeenPattieGiftManager { Dealer = dealer, avatars = [.. screen.Seats.Select(static seat => seat.Holder)] });
         screen.Effects = stage.Add(new Particles());
 
         stage.Add(new RoundButton("back", screen.QuitGame)).At(62, 56).Wide(66, 60);
@@ -48,7 +52,8 @@ public sealed class TeenPattiScene : Scene
         screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)) { HoldsGame = true, Back = screen.OnClickOkeyBtn });
         screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "Watch a short film\nand get 50,000 chips.",
             PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
-        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Accept", screen.SideShowAccept), PushButton.Primary("Reject", screen.SideShowReject)) { Back = screen.SideShowReject });
+        screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Accept", screen.SideShowAccept),
+            PushButton.Primary("Reject", screen.SideShowReject)) { Back = screen.SideShowReject });
         stage.Add(new Node("Start").Fill()).Attach(new TeenPattieConfirmationPanel());
 
         stage.Add(new Node("UIManager").Tagged(TeenPattieUIManager.MY_TAG_NAME)).Attach(screen);
@@ -67,7 +72,8 @@ public sealed class TeenPattiScene : Scene
         {
             ProfileSlots = [.. seats.Select(seat => new UIProfileSlot(holders.Add(new Node("Holder " + seat.Seat).Fill())) { ShowScore = false })],
             AvatarPrefab = seat => seats[seat],
-            AllAvatars = [.. Faces.All.Where(static face => face.Name != DealerView.FaceName).Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
+            AllAvatars = [.. Faces.All.Where(static face => face.Name != DealerView.FaceName)
+                .Select(static face => new UIAvatarSlot(face.Picture, face.IsMale))],
         });
         return seats;
     }
@@ -83,7 +89,8 @@ public sealed class TeenPattiScene : Scene
         var calls = play.Add(new Node("CallSystem")).Attach(new TeenPattieCallSystem());
         var game = play.Add(new Node("Game").Tagged(TeenPattieGame.MY_TAG_NAME)).Attach(new TeenPattieGame { m_Round = round, m_CallSystemObject = calls });
         var data = play.Add(new Node("Data")).Attach(new TeenPattieGameDataController());
-        var controller = play.Add(new Node("GameController")).Attach(new TeenPattieGameController { m_Game = game, gameDataController = data, shouldSaveGameData = false });
+        var controller = play.Add(new Node("GameController"))
+            .Attach(new TeenPattieGameController { m_Game = game, gameDataController = data, shouldSaveGameData = false });
         var table = play.Add(new Node("Players").With(new ChatManager()));
         var players = table.Attach(new TeenPattiePlayerPool { cardPools = hands });
         play.Add(new Node("GameManager")).Attach(new FENNIK_KIT.GameManager { m_Deck = deck, m_PlayerPool = players, m_GameController = controller });

@@ -15,5 +15,6 @@ public abstract class ArrangeGameDataController<TData, TCard> : GameDataControll
 {
     public override IGameData PrepareData() => new TData();
 
-    public override RecordCatalog Records() => base.Records().Add<TData>(typeof(TData).FullName!, typeof(TData).Namespace!).Add<TCard>(typeof(TCard).FullName!, typeof(TData).Namespace!);
+    public override RecordCatalog Records() =>
+        base.Records().Add<TData>(typeof(TData).FullName!, typeof(TData).Namespace!).Add<TCard>(typeof(TCard).FullName!, typeof(TData).Namespace!);
 }

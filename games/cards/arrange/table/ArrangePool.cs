@@ -40,7 +40,8 @@ public class ArrangePool : CardPool
 
     /// <summary>The cards that still wait, in the order of their slots.</summary>
     protected IEnumerable<(NineCard Card, CardVisual View)> Waiting =>
-        InstantiatedCards.Where(one => !playedCards.Contains(one.Key)).Select(static one => ((NineCard)one.Key, one.Value)).OrderBy(static one => one.Item1.IndexPerHand);
+        InstantiatedCards.Where(one => !playedCards.Contains(one.Key))
+            .Select(static one => ((NineCard)one.Key, one.Value)).OrderBy(static one => one.Item1.IndexPerHand);
 
     protected override void Awake()
     {
@@ -150,7 +151,8 @@ public class ArrangePool : CardPool
         {
             int place = i;
             var view = playedCardVisual[i];
-            view.MoveTo(() => CardSlotUI.GetCardSlots_Normal(playedCards.Count, target, PlayedStep).Positions[Math.Min(place, playedCards.Count - 1)], seconds).Ease(Ease.OutCubic);
+            view.MoveTo(() => CardSlotUI.GetCardSlots_Normal(playedCards.Count, target, PlayedStep).Positions[Math.Min(place, playedCards.Count - 1)], seconds)
+                .Ease(Ease.OutCubic);
             view.ScaleTo(CardPlayedScaling, seconds);
             view.TurnTo(0, seconds);
         }

@@ -121,7 +121,8 @@ public abstract class ArrangeUiManager : TableScreen
         for (int hand = 0; hand < comboHints.Length; hand++)
         {
             int size = Values.SizeOf(hand), last = 3 * hand + size - 1;
-            comboHints[hand].ShowCombo(Values.ValueOf(cards.GetRange(3 * hand, size)), Hand.Scale * (OwnHand.CardWidth + (size - 1) * OwnHand.Step), (places[3 * hand].X + places[last].X) / 2);
+            comboHints[hand].ShowCombo(Values.ValueOf(cards.GetRange(3 * hand, size)),
+                Hand.Scale * (OwnHand.CardWidth + (size - 1) * OwnHand.Step), (places[3 * hand].X + places[last].X) / 2);
             comboHints[hand].Y = places[last].Y + OwnHand.CardWidth * 0.7f * Hand.Scale + 9 + ComboLabel.High / 2;
         }
     }
@@ -181,7 +182,8 @@ public abstract class ArrangeUiManager : TableScreen
     /// <summary>Remembers the hand as it was before the first sort; later ones do not replace it.</summary>
     void SaveCardArrangement()
     {
-        if (lastSavedCardArrangement.Count == 0) lastSavedCardArrangement.AddRange(MyCards.Cast<NineCard>().OrderBy(static card => card.IndexPerHand).Select(static card => card.ColorRank));
+        if (lastSavedCardArrangement.Count == 0)
+            lastSavedCardArrangement.AddRange(MyCards.Cast<NineCard>().OrderBy(static card => card.IndexPerHand).Select(static card => card.ColorRank));
     }
 
     void RedoCardArrangement()
@@ -211,7 +213,8 @@ public abstract class ArrangeUiManager : TableScreen
         After(delay, () =>
         {
             for (int seat = 0; seat < Hands.Length; seat++)
-                Hands[seat].TakeAwayPlayedCards(() => View(winner).AvatarImage!.CanvasCentre, seat < Hands.Length - 1 ? null : () => After(waitForNextPlayTime, callback));
+                Hands[seat].TakeAwayPlayedCards(() => View(winner).AvatarImage!.CanvasCentre,
+                    seat < Hands.Length - 1 ? null : () => After(waitForNextPlayTime, callback));
         });
     }
 

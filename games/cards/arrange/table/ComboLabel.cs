@@ -26,7 +26,8 @@ public sealed class ComboLabel : Node
     ];
 
     // Two is the lowest card, so the weakest hand of a kind has twice its number.
-    static (CardCombination Kind, string Name, string Art) Of(double value) => Array.Find(names, kind => value >= 2.0 * (int)kind.Kind) is { Name: not null } found ? found : names[^1];
+    static (CardCombination Kind, string Name, string Art) Of(double value) =>
+        Array.Find(names, kind => value >= 2.0 * (int)kind.Kind) is { Name: not null } found ? found : names[^1];
 
     /// <summary>Names a hand that is so wide and has its middle there.</summary>
     public void ShowCombo(double value, float width, float x)

@@ -4,7 +4,8 @@ using System.Globalization;
 using Zolo.Engine;
 
 /// <summary>Shows a hand from the deal to its end. A press changes the plain table at once; the pictures follow.</summary>
-public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisual visual, BlackJackCardPool dealer, BlackJackCardPool single, BlackJackCardPool[] halves)
+public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisual visual,
+    BlackJackCardPool dealer, BlackJackCardPool single, BlackJackCardPool[] halves)
 {
     readonly BlackJackRound table = visual.Table;
 
@@ -42,7 +43,8 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
         if (table.Phase != Phase.Player) return null;
         if (move == Moves.Hit) Sound(Clips?.CLIENT_TURN);
         int playing = table.Playing, staked = table.Player.Staked;
-        bool done = move switch { Moves.Hit => table.HitPlayer(), Moves.Stand => table.StandPLayer(), Moves.Double => table.DoubleBet(), Moves.Split => table.Split(), _ => table.Insurance() };
+        bool done = move switch { Moves.Hit => table.HitPlayer(), Moves.Stand => table.StandPLayer(),
+            Moves.Double => table.DoubleBet(), Moves.Split => table.Split(), _ => table.Insurance() };
         if (done) return Show(move, playing, table.Player.Staked - staked);
         if (move == Moves.Double) screen.SetNotificatonText("Can not increase bet due to shortage of chips");
         if (move == Moves.Split) screen.SetNotificatonText("You don't have enough chips to split");
@@ -181,7 +183,10 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
     }
 
     /// <summary>The values alone would not explain it.</summary>
-    bool IsWonBySix(Hand hand) => hand.Result == Result.Won ? hand.Cards.Count >= Hand.Full && hand.Value < Hand.Best : hand is { Result: Result.Lost, IsBust: false } && hand.Value > table.Dealer.Value;
+    bool IsWonBySix(Hand hand) =>
+        hand.Result == Result.Won
+            ? hand.Cards.Count >= Hand.Full && hand.Value < Hand.Best
+            : hand is { Result: Result.Lost, IsBust: false } && hand.Value > table.Dealer.Value;
 
     /// <summary>How the house names the end of a hand.</summary>
     static string WordsFor(Hand hand, Hand dealer, bool isCompared) => hand.Result switch

@@ -52,7 +52,8 @@ public sealed class BlackJackUIManager : TableDialogs
     Node AddExtra(Stage stage, string word, string sign, Vector2 place, Vector2 wide)
     {
         var holder = stage.Add(new Node(word + " button")).Sized(110, 150).At(place).Wide(wide);
-        var button = holder.Add(new RoundButton(sign, () => Pressed?.Invoke(Enum.Parse<Moves>(word == "Insurance" ? nameof(Moves.Insure) : word)), 92, name: word)).At(55, 46);
+        var button = holder.Add(new RoundButton(sign,
+            () => Pressed?.Invoke(Enum.Parse<Moves>(word == "Insurance" ? nameof(Moves.Insure) : word)), 92, name: word)).At(55, 46);
         holder.Add(new Label(word, 22, 700)).At(55, 114);
         holder.Tapped = _ => button.Click();   // the word is as good as the sign
         return holder;

@@ -28,5 +28,6 @@ public sealed class HazariUtil : ArrangeRules
     public static int GetCombinationValue(ICard? card1, ICard? card2, ICard? card3, bool isAllowedToChangeIndex = false) =>
         (int)Rules.ValueOf(card1, card2, card3, isAllowedToChangeIndex);
 
-    public static List<ICard> SortHazariCard(ref List<ICard> cards, SortType type, int start, SortOrder order, bool changeIndex) => Sort(ref cards, type, start, order, changeIndex);
+    public static List<ICard> SortHazariCard(ref List<ICard> cards, SortType type, int start, SortOrder order, bool changeIndex) =>
+        Sort(ref cards, type, start, order, changeIndex);
 }

@@ -26,7 +26,8 @@ public sealed class HazariScoreCardUI : Component
     {
         bool hasWon = HazariUtil.HasWon(scores[0]);
         ending = !isGameOver ? null : hasWon ? Ending.Won : Ending.Lost;
-        panel.Paper = new Standings([.. scores.OrderByDescending(static score => score.Value).Select(static score => RankedOf(score.Key, score.Value))], panel.Room);
+        panel.Paper =
+            new Standings([.. scores.OrderByDescending(static score => score.Value).Select(static score => RankedOf(score.Key, score.Value))], panel.Room);
         if (!isGameOver)
         {
             ShowOkayButton(callback);
@@ -39,7 +40,8 @@ public sealed class HazariScoreCardUI : Component
     static Ranked RankedOf(int seat, int total)
     {
         var person = ProfileLoader.instance?.allAvatarUIs[seat];
-        return new(seat == 0 ? "You" : person?.AvatarName?.Text ?? "", total.ToString("N0", CultureInfo.InvariantCulture), person?.AvatarImage?.Art) { IsOwn = seat == 0 };
+        return new(seat == 0 ? "You" : person?.AvatarName?.Text ?? "",
+            total.ToString("N0", CultureInfo.InvariantCulture), person?.AvatarImage?.Art) { IsOwn = seat == 0 };
     }
 
     void ShowOkayButton(Action? callback) => panel.GoOnBy("Next deal", () =>

@@ -21,5 +21,6 @@ public sealed class NineCardUtil : ArrangeRules
     public static float GetCombinationValue(ICard? card1, ICard? card2, ICard? card3, bool isAllowedToChangeIndex = false) =>
         (float)Rules.ValueOf(card1, card2, card3, isAllowedToChangeIndex);
 
-    public static List<ICard> SortNineCard(ref List<ICard> cards, SortType type, int start, SortOrder order, bool changeIndex) => Sort(ref cards, type, start, order, changeIndex);
+    public static List<ICard> SortNineCard(ref List<ICard> cards, SortType type, int start, SortOrder order, bool changeIndex) =>
+        Sort(ref cards, type, start, order, changeIndex);
 }

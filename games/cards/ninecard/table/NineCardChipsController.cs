@@ -84,7 +84,8 @@ public sealed class NineCardChipsController : Component
         m_LastGameChipCount = 0;
         UpdateChipText();
         AudioManager.instance?.PlayAudioClip("chips", 1);
-        foreach (var chip in m_ChipsFinalDestination.Children) chip.MoveOnCanvas(mPlayerPosList[winner], m_ChipTravelAnimDuration).Ease(Ease.InOutQuad).Then(chip.Destroy);
+        foreach (var chip in m_ChipsFinalDestination.Children)
+            chip.MoveOnCanvas(mPlayerPosList[winner], m_ChipTravelAnimDuration).Ease(Ease.InOutQuad).Then(chip.Destroy);
     }
 
     void UpdateChipText()

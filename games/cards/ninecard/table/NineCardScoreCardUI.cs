@@ -69,7 +69,9 @@ public sealed class NineCardScoreCardUI : Component
         m_WinGO.ScaleTo(bannerScale, 0.4).Ease(Ease.OutBack);
         m_WinParticle.Burst(Spray.Confetti, face);
 
-        story.Text = $"{(winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins")} {Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
+        story.Text =
+            $"{(winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins")} "
+                + $"{Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
         mTimeLeftToRestart = (int)m_ScorePanelApprenceTime;
         UpdateGameOverCountDown();
         m_GameOverPanel.Active = true;
@@ -85,7 +87,8 @@ public sealed class NineCardScoreCardUI : Component
     }
 
     /// <summary>On the side towards the middle of the table, so that the winner's face and name stay in sight.</summary>
-    Vector2 PlaceBeside(Vector2 face) => face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y - 4);
+    Vector2 PlaceBeside(Vector2 face) =>
+        face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y - 4);
 
     void OnDrawGame(Action callback)
     {

@@ -43,7 +43,8 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         foreach (var bot in Table.Seats.Skip(1)) if (bot.Chips == 0) Refill(bot);
         yield return Wait.For(ShowWaitForPlayers());
         yield return Wait.For(DistributeCardsToPlayers());
-        while (!Table.Round.IsUncontested && Table.State != PlayerGameState.SHOWDOWN) yield return Wait.For(Table.Round.Current >= 0 ? turn.Play(World.Random) : MoveToNextState());
+        while (!Table.Round.IsUncontested && Table.State != PlayerGameState.SHOWDOWN)
+            yield return Wait.For(Table.Round.Current >= 0 ? turn.Play(World.Random) : MoveToNextState());
         yield return Wait.For(Table.Round.IsUncontested ? showdown.SetWinning() : showdown.OnShowDown(World.Random));
         yield return Wait.For(showdown.TakeAwayCards());
     }
@@ -123,7 +124,9 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
     void ShowStrength()
     {
         var player = Table.Seats[0];
-        if (player.IsPlaying) view.Meter.SetPlayerHandStrengthMeterValue(player.handPercentage, Table.CardsOnTable.Count == 0 ? null : HandEvaluator.Best([.. player.Cards, .. Table.CardsOnTable]).RankName);
+        if (player.IsPlaying)
+            view.Meter.SetPlayerHandStrengthMeterValue(player.handPercentage,
+                Table.CardsOnTable.Count == 0 ? null : HandEvaluator.Best([.. player.Cards, .. Table.CardsOnTable]).RankName);
         else view.Meter.Hide();
     }
 
@@ -134,7 +137,8 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
         Table.MoveToNextState();
         view.ShowPlayerAction(Table.State switch
         {
-            PlayerGameState.FLOP => "Showing Flop cards", PlayerGameState.TURN => "Showing Turn card", PlayerGameState.RIVER => "Showing River card", _ => "Showdown",
+            PlayerGameState.FLOP => "Showing Flop cards", PlayerGameState.TURN => "Showing Turn card",
+            PlayerGameState.RIVER => "Showing River card", _ => "Showdown",
         });
         if (Table.State == PlayerGameState.SHOWDOWN) yield break;
         yield return Wait.For(view.Cards.GetCardsToTable(Table.CardsOnTable));

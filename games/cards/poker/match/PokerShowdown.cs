@@ -48,7 +48,8 @@ public sealed class PokerShowdown(PokerTableView view)
     IEnumerator<Wait> SendChipsToMultipleWinner(int pot, List<PokerWin> wins)
     {
         bool isContested = wins[0].Hand is not null;
-        if (isContested || table.Round.IsUncontested) SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
+        if (isContested || table.Round.IsUncontested)
+            SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
         PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
         foreach (var win in wins)
         {
@@ -69,7 +70,8 @@ public sealed class PokerShowdown(PokerTableView view)
     }
 
     void ShowWinnerNotification(PokerWin win) =>
-        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{(win.Hand is { } hand ? " with " + hand.RankName : "")}");
+        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won "
+            + $"${PokerTableView.Text(win.Amount)}{(win.Hand is { } hand ? " with " + hand.RankName : "")}");
 
     /// <summary>Chips and cards leave the table.</summary>
     public IEnumerator<Wait> TakeAwayCards()

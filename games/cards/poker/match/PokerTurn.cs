@@ -38,7 +38,8 @@ public sealed class PokerTurn(PokerTableView view)
         {
             view.Seats[seat].ShowTime(turnTime - passed, turnTime);
             if (seat == 0) last.Listen(turnTime - passed);
-            if (seat > 0 && passed >= delay) Choose(decision.Action, decision.Action == PlayerActions.RAISE ? PokerBot.RaiseAmount(table.Seats[seat], table.Pot, random) : 0);
+            if (seat > 0 && passed >= delay)
+                Choose(decision.Action, decision.Action == PlayerActions.RAISE ? PokerBot.RaiseAmount(table.Seats[seat], table.Pot, random) : 0);
             else yield return Wait.Seconds(0);
         }
         view.Seats[seat].OnActionButtonPressed();
@@ -52,7 +53,8 @@ public sealed class PokerTurn(PokerTableView view)
     {
         PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.CLIENT_TURN);
         int call = table.Round.ToCall(0);
-        view.ShowPlayerAction(call > 0 ? $"Your turn: <color=#FFE07A>{PokerTableView.Text(Math.Min(call, table.Seats[0].Chips))} to call</color>" : "Your turn");
+        view.ShowPlayerAction(call > 0
+            ? $"Your turn: <color=#FFE07A>{PokerTableView.Text(Math.Min(call, table.Seats[0].Chips))} to call</color>" : "Your turn");
         view.Screen.ShowActions(options, call);
     }
 

@@ -9,7 +9,8 @@ public enum HandRanks { HIGHCARD, PAIR, DOUBLEPAIR, THREEOFAKIND, STRAIGHT, FLUS
 /// <param name="Cards">the five cards</param>
 public sealed record HandRank(HandRanks Class, int[] Kickers, IReadOnlyList<NineCard> Cards) : IComparable<HandRank>
 {
-    static readonly string[] names = ["High Card", "Pair", "Two Pairs", "Three of a kind", "Straight", "Flush", "Full House", "Four of a kind", "Straight Flush", "Royal Flush"];
+    static readonly string[] names = ["High Card", "Pair", "Two Pairs", "Three of a kind",
+        "Straight", "Flush", "Full House", "Four of a kind", "Straight Flush", "Royal Flush"];
 
     public string RankName => names[(int)Class];
 
@@ -23,7 +24,8 @@ public sealed record HandRank(HandRanks Class, int[] Kickers, IReadOnlyList<Nine
 
     public static HandRank OfFive(IReadOnlyList<NineCard> five)
     {
-        var groups = five.GroupBy(static card => card.Value).OrderByDescending(static group => group.Count()).ThenByDescending(static group => group.Key).ToArray();
+        var groups = five.GroupBy(static card => card.Value).OrderByDescending(static group => group.Count())
+            .ThenByDescending(static group => group.Key).ToArray();
         int[] counts = [.. groups.Select(static group => group.Count())], values = [.. groups.Select(static group => group.Key)];
         bool isFlush = five.All(card => card.CardType == five[0].CardType), isWheel = values is [14, 5, 4, 3, 2];
         bool isStraight = counts.Length == 5 && (values[0] - values[4] == 4 || isWheel);

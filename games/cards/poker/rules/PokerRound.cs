@@ -68,9 +68,14 @@ public sealed class PokerRound(IReadOnlyList<PokerPlayer> users)
     {
         int chips = users[Current].Chips, call = ToCall(Current);
         bool canRaise = GetMaxBetValue(Current) > minBet;
-        if (call == 0) return canRaise ? new('A', PlayerActions.CHECK, PlayerActions.CHECK, PlayerActions.FOLD, PlayerActions.RAISE) : new('D', PlayerActions.CHECK, PlayerActions.CHECK, PlayerActions.FOLD, PlayerActions.ALLIN);
+        if (call == 0)
+            return canRaise
+                ? new('A', PlayerActions.CHECK, PlayerActions.CHECK, PlayerActions.FOLD, PlayerActions.RAISE)
+                : new('D', PlayerActions.CHECK, PlayerActions.CHECK, PlayerActions.FOLD, PlayerActions.ALLIN);
         if (call >= chips) return new('C', PlayerActions.FOLD, PlayerActions.FOLD, PlayerActions.ALLIN);
-        return canRaise ? new('B', PlayerActions.FOLD, PlayerActions.CALL, PlayerActions.FOLD, PlayerActions.RAISE) : new('E', PlayerActions.FOLD, PlayerActions.CALL, PlayerActions.FOLD, PlayerActions.ALLIN);
+        return canRaise
+            ? new('B', PlayerActions.FOLD, PlayerActions.CALL, PlayerActions.FOLD, PlayerActions.RAISE)
+            : new('E', PlayerActions.FOLD, PlayerActions.CALL, PlayerActions.FOLD, PlayerActions.ALLIN);
     }
 
     /// <param name="raise">on top of what there is to call; a stack that it would take goes all in</param>

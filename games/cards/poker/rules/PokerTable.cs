@@ -36,7 +36,9 @@ public sealed class PokerTable
     public List<NineCard> AllBoardCards { get; private set; } = [];
 
     /// <summary>The board as far as it lies open.</summary>
-    public List<NineCard> CardsOnTable => AllBoardCards.GetRange(0, State switch { PlayerGameState.FLOP => 3, PlayerGameState.TURN => 4, PlayerGameState.RIVER or PlayerGameState.SHOWDOWN => 5, _ => 0 });
+    public List<NineCard> CardsOnTable =>
+        AllBoardCards.GetRange(0,
+            State switch { PlayerGameState.FLOP => 3, PlayerGameState.TURN => 4, PlayerGameState.RIVER or PlayerGameState.SHOWDOWN => 5, _ => 0 });
 
     /// <summary>The seats in the order of play, the one after the dealer first.</summary>
     public IEnumerable<int> FromDealer => Enumerable.Range(1, Seats.Length).Select(step => Round.After(Dealer, step));
@@ -104,7 +106,8 @@ public sealed class PokerTable
     List<PokerWin> GetWinner(List<int> players)
     {
         if (players.Count == 1) return [new(players[0], 0, null)];
-        var hands = FromDealer.Where(players.Contains).Select(seat => new PokerWin(seat, 0, HandEvaluator.Best([.. Seats[seat].Cards, .. AllBoardCards]))).ToList();
+        var hands = FromDealer.Where(players.Contains)
+            .Select(seat => new PokerWin(seat, 0, HandEvaluator.Best([.. Seats[seat].Cards, .. AllBoardCards]))).ToList();
         var best = hands.Max(static hand => hand.Hand);
         return hands.FindAll(hand => hand.Hand!.CompareTo(best) == 0);
     }

@@ -57,7 +57,10 @@ public sealed class PokerTableView
     }
 
     /// <summary>One pot until somebody is all in.</summary>
-    List<SidePot> CheckForSidePot() => Table.Seats.Any(static seat => seat.IsAllIn) ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.GetTotalChipsInPot(), seat.IsPlaying))]) : [new([], Table.Pot)];
+    List<SidePot> CheckForSidePot() =>
+        Table.Seats.Any(static seat => seat.IsAllIn)
+            ? SidePot.Of([.. Table.Seats.Select(static seat => (seat.GetTotalChipsInPot(), seat.IsPlaying))])
+            : [new([], Table.Pot)];
 
     public void ClearChips()
     {

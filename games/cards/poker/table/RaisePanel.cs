@@ -9,7 +9,8 @@ using ZoloKit.UI;
 public sealed class RaisePanel : Node
 {
     readonly SlideBar slider = new(0, 176);
-    readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose), most = new("", 20, 600, Palette.Rose), price = new("", 28, 800, Palette.Gold);
+    readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose),
+        most = new("", 20, 600, Palette.Rose), price = new("", 28, 800, Palette.Gold);
 
     /// <summary>An upright panel covers the line that says it.</summary>
     readonly Node toCall = new("To call");

@@ -23,11 +23,13 @@ public sealed class UIManager : TableDialogs
         m_raiseButton = AddButton("Raise", Palette.Marigold, right, 232, RaiseHand);
         m_allInButton = AddButton("All in", Palette.Marigold, right, 232, () => Player.PlayerAllIn());
         Notification = stage.Add(new Caption("Notification", 436, 24)).At(360, 1100).Wide(640, 46);   // so narrow that no winner's sign lies under it
-        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value), Closed = () => m_raiseButton.Text = "Raise" }).At(360, 1107).Wide(1048, 518, 400, 196);
+        m_raisePanel = stage.Add(new RaisePanel { Changed = () => m_raiseButton.Text = "Raise " + PokerTableView.Text(m_raisePanel!.Value),
+            Closed = () => m_raiseButton.Text = "Raise" }).At(360, 1107).Wide(1048, 518, 400, 196);
         m_raisePanel.Get<OpenWindow>()!.Main = m_raiseButton;
         HideAllButton();
 
-        PushButton AddButton(string text, Tone tone, (float, float) x, float width, Action pressed) => Stand(stage.Add(new PushButton(text, tone, pressed, null, width, 76)), x);
+        PushButton AddButton(string text, Tone tone, (float, float) x, float width, Action pressed) =>
+            Stand(stage.Add(new PushButton(text, tone, pressed, null, width, 76)), x);
     }
 
     static PushButton Stand(PushButton button, (float Tall, float Wide) x) => button.At(x.Tall, 1226).Wide(x.Wide, 666);

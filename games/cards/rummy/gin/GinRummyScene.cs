@@ -45,7 +45,8 @@ public sealed class GinRummyScene : Scene
         stage.Add(new Node("Play")).Attach(new RummyGameManager { Screen = screen });
     }
 
-    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
+    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) =>
+        stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
 
     static Label AddTotal(Stage stage, float tall, float wide)
     {
@@ -56,7 +57,8 @@ public sealed class GinRummyScene : Scene
     static Node[] AddSeats(Stage stage)
     {
         var holders = stage.Add(new Node("Seats").Fill());
-        Node[] seats = [holders.Add(new Node("Seat 0")).Sized(92, 92).At(82, 644).Wide(516, 400), holders.Add(new Node("Seat 1")).Sized(92, 92).At(360, 152).Wide(640, 70)];
+        Node[] seats = [holders.Add(new Node("Seat 0")).Sized(92, 92).At(82, 644).Wide(516, 400),
+            holders.Add(new Node("Seat 1")).Sized(92, 92).At(360, 152).Wide(640, 70)];
         holders.Attach(new ProfileLoader
         {
             ProfileSlots = [.. seats.Select(static seat => new UIProfileSlot(seat) { ShowScore = false })],

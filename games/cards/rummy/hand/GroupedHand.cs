@@ -13,7 +13,8 @@ public sealed class GroupedHand : Node
 {
     public const float CardWidth = 128, CardHeight = 179;
 
-    const float step = 58, leastStep = 40, gap = 26, leastGap = 8, opening = 84, margin = 28, rowPitch = CardHeight + 52, risen = 20, labelDown = 7, move = 0.2f;
+    const float step = 58, leastStep = 40, gap = 26, leastGap = 8, opening = 84,
+        margin = 28, rowPitch = CardHeight + 52, risen = 20, labelDown = 7, move = 0.2f;
 
     readonly Dictionary<ICard, CardVisual> views = new(ReferenceEqualityComparer.Instance);
     readonly List<GroupLabel> labels = [];
@@ -25,7 +26,8 @@ public sealed class GroupedHand : Node
     (int Group, int Place) target;
 
     /// <summary>Stands along the lower edge of both canvases.</summary>
-    public GroupedHand() : base("Hand") => this.Sized(782, rowPitch + CardHeight).At(360, 888).Scaled(0.92f).Wide(640, 470 + CardHeight / 2, 1280, CardHeight, scale: 1);
+    public GroupedHand() : base("Hand") =>
+        this.Sized(782, rowPitch + CardHeight).At(360, 888).Scaled(0.92f).Wide(640, 470 + CardHeight / 2, 1280, CardHeight, scale: 1);
 
     /// <summary>Whether the cards answer the finger.</summary>
     public bool IsOpen { get; set; } = true;
@@ -225,7 +227,8 @@ public sealed class GroupedHand : Node
     }
 
     /// <summary>Counted without the card itself.</summary>
-    (int Group, int Place) PlaceOf(ICard card) => HomeOf(card) is var (group, place) && groups[group].Count == 1 ? (Math.Max(0, group - 1), place) : (group, place);
+    (int Group, int Place) PlaceOf(ICard card) =>
+        HomeOf(card) is var (group, place) && groups[group].Count == 1 ? (Math.Max(0, group - 1), place) : (group, place);
 
     void Carry(ICard card, Vector2 pointer)
     {

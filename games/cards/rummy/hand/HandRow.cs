@@ -22,8 +22,10 @@ public sealed class HandRow : Node
         if (isWinner) Add(new Plate { Radius = 22, Tone = winner }).Sized(Width, Height).At(Size / 2);
         Add(new Image(seat.AvatarImage!.Art, "Face") { Clips = true, ClipRadius = 32 }).Sized(64, 64).At(50, middle);
         if (isWinner) Add(new Image("table/seat/crown")).Sized(44, 32).At(74, middle - 32);
-        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true }).Sized(130, 32).At(162, isNarrow ? middle : middle - 16);
-        Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left }).Sized(130, 36).At(isNarrow ? 312 : 162, isNarrow ? middle : middle + 16);
+        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true })
+            .Sized(130, 32).At(162, isNarrow ? middle : middle - 16);
+        Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left })
+            .Sized(130, 36).At(isNarrow ? 312 : 162, isNarrow ? middle : middle + 16);
     }
 
     public Func<ICard, bool> IsWild { get; init; } = static _ => false;
@@ -44,8 +46,11 @@ public sealed class HandRow : Node
     /// <summary>Every group has room for its cards and for its name; what is free lies between the cards.</summary>
     void LayCards()
     {
-        float above = isNarrow ? 76 : 0, high = Height - above, card = Math.Min(80, high * 0.62f), left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
-        var strips = Groups.Select((group, i) => group.Count >= 3 && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
+        float above = isNarrow
+            ? 76
+            : 0, high = Height - above, card = Math.Min(80, high * 0.62f), left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
+        var strips = Groups.Select((group, i) => group.Count >= 3
+            && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
         // First the cards draw together, down to their ranks; many small groups need smaller cards and names as well.
         float[] widths = [];
         bool fits = false;
@@ -59,7 +64,8 @@ public sealed class HandRow : Node
             }
         }
         // The names lie below the cards, or on their lower edge where the row is low.
-        float strip = strips[0]?.Height * stripScale ?? 29, top = above + Math.Max(4, (high - card * 1.4f - strip - 4) / 2), low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
+        float strip = strips[0]?.Height * stripScale ?? 29, top = above + Math.Max(4, (high - card * 1.4f - strip - 4) / 2),
+            low = Math.Min(Height - 4, top + card * 1.4f + strip + 4) - strip / 2;
         for (int i = 0; i < Groups.Count; i++)
         {
             LayGroup(Groups[i], card, left, widths[i], top);

@@ -30,7 +30,8 @@ public sealed class RummyTable : Node
         this.Fill();
         Add(under).Fill();
         for (int i = 0; i < 2; i++)
-            glows[i] = Add(new Image("cards/glow-playable", "Draw glow")).Sized(PileWidth * 1.2f, PileWidth * 1.4f * (320 / 280f)).At(tallPile + i * toOpen).Wide(widePile + i * toOpen).Hidden();
+            glows[i] = Add(new Image("cards/glow-playable", "Draw glow")).Sized(PileWidth * 1.2f, PileWidth * 1.4f * (320 / 280f))
+                .At(tallPile + i * toOpen).Wide(widePile + i * toOpen).Hidden();
         Add(closed).Sized(PileWidth, PileWidth * 1.4f).At(tallPile).Wide(widePile);
         Add(open).Sized(PileWidth, PileWidth * 1.4f).At(tallPile + toOpen).Wide(widePile + toOpen);
         Add(flying).Fill();

@@ -10,7 +10,8 @@ using Zolo.Rummy;
 public sealed class IndianRummyScene : Scene
 {
     // In a tall window, and in a wide one.
-    static readonly (Vector2 Tall, Vector2 Wide) own = (new(82, 644), new(516, 400)), left = (new(92, 340), new(186, 226)), right = (new(628, 340), new(1094, 226)),
+    static readonly (Vector2 Tall, Vector2 Wide) own = (new(82, 644), new(516, 400)),
+        left = (new(92, 340), new(186, 226)), right = (new(628, 340), new(1094, 226)),
         top = (new(360, 152), new(640, 70)), topRight = (new(470, 152), new(850, 70)), topLeft = (new(250, 152), new(430, 70));
 
     public IndianRummyScene() => Name = "indianrummy_game_scene";
@@ -45,7 +46,8 @@ public sealed class IndianRummyScene : Scene
         screen = new()
         {
             Table = table, Hand = hand, Seats = seats, Pot = pot,
-            Balance = stage.Add(new Figure("Balance", new Plate { Radius = 26 }, new Image("table/chips/chip-10").Sized(38, 38), 52, 28)).At(184, 56).Wide(186, 57),
+            Balance = stage.Add(new Figure("Balance", new Plate { Radius = 26 }, new Image("table/chips/chip-10").Sized(38, 38), 52, 28))
+                .At(184, 56).Wide(186, 57),
             DropButton = AddButton(stage, "Drop", Palette.Ruby, 108, 102),
             GroupButton = AddButton(stage, "Group", Palette.Amethyst, 276, 254),
             ShowButton = AddButton(stage, "Show", Palette.Green, 444, 1026),
@@ -57,7 +59,8 @@ public sealed class IndianRummyScene : Scene
         stage.Add(new Node("Play")).Attach(new IndianRummyGameManager { Screen = screen, SeatCount = places.Length });
     }
 
-    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) => stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
+    static PushButton AddButton(Stage stage, string text, Tone tone, float tall, float wide) =>
+        stage.Add(new PushButton(text, tone, null, null, 140, 76) { FontSize = 28 }).At(tall, 1196).Wide(wide, 404);
 
     static Node[] AddSeats(Stage stage, (Vector2 Tall, Vector2 Wide)[] places)
     {

@@ -75,7 +75,8 @@ public sealed class SevenPlayer : Player
         }
         // A lit place on the board takes the card that fits there.
         if (screen?.Board is { } board) board.Chosen = (suit, line) =>
-            cardPool.RevealedCards.Find(view => view.CardType == suit && view.Glow is not null && SevenBoard.LineOf((SevenCard)CardOf(view)) == line)?.OnPointerClickEvent?.Invoke();
+            cardPool.RevealedCards.Find(view => view.CardType == suit && view.Glow is not null
+                && SevenBoard.LineOf((SevenCard)CardOf(view)) == line)?.OnPointerClickEvent?.Invoke();
         cardPool.GetPlayedCardsFromPlayerInput(chosen =>
         {
             if (screen?.Board is { } asked) asked.Chosen = null;

@@ -50,7 +50,8 @@ public sealed class SevenDB
     public int LeftIndexToUnlock(CardType suit) => Math.Max(0, Array.LastIndexOf(m_UnlockCards[(int)suit].Flags, false, SevenCard.Seven - 1));
 
     /// <summary>The next place above the seven that is closed; the king's once none is.</summary>
-    public int RightIndexToUnlock(CardType suit) => Array.IndexOf(m_UnlockCards[(int)suit].Flags, false, SevenCard.Seven + 1) is >= 0 and var place ? place : SevenCard.King;
+    public int RightIndexToUnlock(CardType suit) =>
+        Array.IndexOf(m_UnlockCards[(int)suit].Flags, false, SevenCard.Seven + 1) is >= 0 and var place ? place : SevenCard.King;
 
     void Unlock(CardType suit, int place) => m_UnlockCards[(int)suit].Flags[place] = true;
 

@@ -26,7 +26,8 @@ public sealed class SevenBoard : Node
     public SevenBoard() : base("Board")
     {
         Size = new(3 * columnStep + CardWidth, 2 * lineStep + CardHeight);
-        Add(new Inset { Radius = 18, Depth = 0.2f }).Sized(Width + 24, CardHeight + 20).At(Size / 2).Wide(WideSize.X / 2 - cellShift.X, WideSize.Y / 2, rankStep + 8, WideSize.Y + 8);
+        Add(new Inset { Radius = 18, Depth = 0.2f }).Sized(Width + 24, CardHeight + 20).At(Size / 2)
+            .Wide(WideSize.X / 2 - cellShift.X, WideSize.Y / 2, rankStep + 8, WideSize.Y + 8);
         for (int suit = 0; suit < 4; suit++)
             for (int line = 0; line < 3; line++)
             {
@@ -108,7 +109,8 @@ public sealed class SevenBoard : Node
                 slots[suit, line].Fit(IsWide ? new(rankStep - 6, rowStep - 6) : new(CardWidth, CardHeight));
                 // A card covers the left part of the place at its right.
                 bool isCovered = line == 0 && piles.ContainsKey(((CardType)suit, 1));
-                slots[suit, line].At(IsWide ? OpenPlaceOf((CardType)suit, line, line == 1 ? 0 : lying) - (isCovered ? cellShift with { X = -cellShift.X } : cellShift) : PlaceOf((CardType)suit, line));
+                slots[suit, line].At(IsWide ? OpenPlaceOf((CardType)suit, line, line == 1 ? 0 : lying)
+                    - (isCovered ? cellShift with { X = -cellShift.X } : cellShift) : PlaceOf((CardType)suit, line));
                 slots[suit, line].Active = !IsWide || lying < (line == 1 ? 1 : SevenCard.Seven);
             }
     }
@@ -137,7 +139,8 @@ public sealed class SevenBoard : Node
         {
             bool isRed = suit is CardType.DIAMOND or CardType.HEART;
             Add(frame);
-            Add(sign = new Image($"cards/suit-{suit.ToString().ToLowerInvariant()}-small{(isRed ? "" : "-light")}") { Colour = SKColors.White.WithAlpha(190) }).Sized(46, 46);
+            Add(sign = new Image($"cards/suit-{suit.ToString().ToLowerInvariant()}-small{(isRed ? "" : "-light")}") { Colour = SKColors.White.WithAlpha(190) })
+                .Sized(46, 46);
             Fit(new(CardWidth, CardHeight));
             Opacity = 0.4f;
         }

@@ -50,13 +50,15 @@ public static class TeenPattieUtility
         [.. spadeList, .. diamondList, .. clubList, .. heartList];
 
     public static (int Aces, int Spades, int High) CalculateAceTrumpHighCard(List<ICard> cards) =>
-        (cards.Count(static card => card.Value == 14), cards.Count(static card => card.CardType == CardType.SPADE), cards.Count(static card => card.Value > 10));
+        (cards.Count(static card => card.Value == 14), cards.Count(static card => card.CardType == CardType.SPADE),
+            cards.Count(static card => card.Value > 10));
 
     /// <summary>
     /// Adds to a hand every card of the pack that has one of three suits ("SPADE") and the value that goes with it. When only
     /// one suit is given, any of the three values goes with it.
     /// </summary>
-    public static void CardPattern(ref List<ICard> distributedCards, ref List<ICard> playerCard, int c1, int c2, int c3, string cardType1, string cardType2, string cardType3) =>
+    public static void CardPattern(ref List<ICard> distributedCards, ref List<ICard> playerCard,
+        int c1, int c2, int c3, string cardType1, string cardType2, string cardType3) =>
         playerCard.AddRange(distributedCards.Where(Chooser((cardType1, c1), (cardType2, c2), (cardType3, c3))));
 
     static Func<ICard, bool> Chooser(params (string Suit, int Value)[] wanted)

@@ -143,7 +143,8 @@ public sealed partial class TeenPattieGame : Game
     /// <summary>The table says who has won, and with what, while the pot slides over.</summary>
     IEnumerator<Wait> StartWinningMovement(Outcome outcome, int[] winners)
     {
-        foreach (int winner in winners) uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner).Replace(" Card", "")} card");
+        foreach (int winner in winners)
+            uiManager.ShowAIPlayerMessage(winner, $"{(winner == 0 ? "win" : "wins")} the match holding {GetPlayerCardRank(winner).Replace(" Card", "")} card");
         uiManager.AnimateWinnerAmount(outcome.Winner, outcome.IsShared);
         if (outcome.IsShared) uiManager.AnimateWinnerAmountSecond(outcome.Second);
         yield return Wait.Seconds(1);

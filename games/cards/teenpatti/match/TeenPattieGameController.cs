@@ -80,7 +80,8 @@ public sealed class TeenPattieGameController : GameController
 
     public override void SetExtraData()
     {
-        ((TeenPattieGameData)mGameData).AllPlayerWinCountInLastGame = GetPlayerList().ToDictionary(static player => player.indexInPlayerPool, static player => player.winCount);
+        ((TeenPattieGameData)mGameData).AllPlayerWinCountInLastGame = GetPlayerList()
+            .ToDictionary(static player => player.indexInPlayerPool, static player => player.winCount);
         if (mGameData.AllPlayerAvatarIndices.Count >= players.Count || ProfileLoader.instance is not { } profiles) return;
         for (int seat = 0; seat < players.Count; seat++)
         {

@@ -8,7 +8,8 @@ sealed class Layout
 {
     public static readonly Layout Wide = new()
     {
-        Table = new(640, 312), TableSize = new(968, 456), Dealer = new(640, 66), Tip = new(762, 70), Deck = new(560, 84), Pack = new(640, 500), Pot = new(640, 246), OwnCard = 136,
+        Table = new(640, 312), TableSize = new(968, 456), Dealer = new(640, 66), Tip = new(762, 70),
+        Deck = new(560, 84), Pack = new(640, 500), Pot = new(640, 246), OwnCard = 136,
         Face = [new(386, 560), new(1110, 366), new(990, 116), new(290, 116), new(170, 366)],
         Cards = [new(640, 526), new(940, 368), new(842, 244), new(438, 244), new(340, 368)],
         OpenCards = [new(640, 526), new(918, 382), new(822, 246), new(458, 246), new(362, 382)],
@@ -19,7 +20,8 @@ sealed class Layout
     /// <summary>Two seats at each side of an upright table, the pot between them.</summary>
     public static readonly Layout Tall = new()
     {
-        Table = new(360, 512), TableSize = new(664, 856), Dealer = new(360, 66), Tip = new(238, 70), Deck = new(440, 84), Pack = new(360, 850), Pot = new(360, 470), OwnCard = 156,
+        Table = new(360, 512), TableSize = new(664, 856), Dealer = new(360, 66), Tip = new(238, 70),
+        Deck = new(440, 84), Pack = new(360, 850), Pot = new(360, 470), OwnCard = 156,
         Face = [new(290, 1112), new(626, 640), new(626, 256), new(94, 256), new(94, 640)],
         Cards = [new(360, 895), new(476, 702), new(476, 318), new(244, 318), new(244, 702)],
         OpenCards = [new(360, 895), new(454, 702), new(454, 318), new(266, 318), new(266, 702)],

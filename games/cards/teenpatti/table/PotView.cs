@@ -13,7 +13,8 @@ public sealed class PotView : Node
     {
         this.Fill();
         Area = Layout.Put(Add(new Node("Area")).Sized(196, 92), static layout => layout.Pot);
-        Amount = Add(new Figure("Amount", new Inset { Radius = 27, Depth = 0.5f }, new Label("Pot", 24, 600, Palette.Of(0xCDEFD9)), 54, 34)).At(360, 570).Wide(640, 346);
+        Amount = Add(new Figure("Amount", new Inset { Radius = 27, Depth = 0.5f }, new Label("Pot", 24, 600, Palette.Of(0xCDEFD9)), 54, 34))
+            .At(360, 570).Wide(640, 346);
         price = Add(new Label("", 22, 600, Palette.Of(0xCDEFD9))).At(360, 617).Wide(640, 393);
     }
 

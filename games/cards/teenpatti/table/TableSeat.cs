@@ -21,7 +21,8 @@ public sealed class TableSeat : Node
 
         BidHolder = Layout.Put(Add(human
             ? new Figure("Purse", new Plate { Radius = 30 }, new Image("table/chips/coin-1").Sized(34, 34), 60, 26, tail: 34).Pivoted(1, 0.5f)
-            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)), layout => layout.Bet[seat]);
+            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)),
+                layout => layout.Bet[seat]);
 
         Holder = AtFace(new Node("Place").Sized(100, 100));
         Face = Holder.Add(new Node("Face").Sized(160, 160)).At(50, 50).Scaled(faceScale);

@@ -12,7 +12,8 @@ public sealed class TeenPattieBidSystem : Component
 
     public Button packBtn { get; } = new PushButton("PACK", Palette.Ruby, width: 212, height: 76).At(134, tallRow).Wide(120, row, 176, 76);
     public PushButton sideShowBtn { get; } = new PushButton("SHOW", Palette.Amethyst, width: 212, height: 76).At(358, tallRow).Wide(312, row, 176, 76);
-    public PushButton dummyBtn { get; } = new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 212, height: 76) { Enabled = false, FontSize = 24 }.At(358, tallRow).Wide(312, row, 176, 76);
+    public PushButton dummyBtn { get; } =
+        new PushButton("SIDE\nSHOW", Palette.Amethyst, width: 212, height: 76) { Enabled = false, FontSize = 24 }.At(358, tallRow).Wide(312, row, 176, 76);
     public Button minusBtn { get; } = new RoundButton("minus", size: 64).At(468, betRow).Wide(818, row - 2);
     public Button plusBtn { get; } = new RoundButton("plus", size: 64).At(660, betRow).Wide(1010, row - 2);
     public Button confirmBtn { get; } = new PushButton("CHAAL", Palette.Marigold, width: 216, height: 76).At(584, tallRow).Wide(1154, row, 188, 76);

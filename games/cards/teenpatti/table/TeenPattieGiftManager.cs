@@ -32,7 +32,8 @@ public sealed class TeenPattieGiftManager : GiftManager
 
     public required DealerView Dealer { get; init; }
     /// <summary>The player's chips, beside what the gifts cost.</summary>
-    public Figure Purse { get; } = new Figure("Chips for gifts", new Plate { Radius = 24 }, new Image("table/chips/coin-1").Sized(28, 28), 48, 22).Pivoted(0, 0.5f);
+    public Figure Purse { get; } = new Figure("Chips for gifts", new Plate { Radius = 24 }, new Image("table/chips/coin-1").Sized(28, 28), 48, 22)
+        .Pivoted(0, 0.5f);
 
     public int _emojiAmount { get; init; } = 300;
     public int _tipAmount { get; init; } = 500;

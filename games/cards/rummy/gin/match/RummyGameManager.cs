@@ -55,7 +55,8 @@ public sealed class RummyGameManager : Component, IMatchInPlay
         Preferences.SaveAside();
     }
 
-    void ShowTotal(int seat) => Screen.Totals[seat].Text = string.Create(CultureInfo.InvariantCulture, $"{(seat == 0 ? "You" : "Opp")}: {totals[seat]} / {scoreLimit}");
+    void ShowTotal(int seat) =>
+        Screen.Totals[seat].Text = string.Create(CultureInfo.InvariantCulture, $"{(seat == 0 ? "You" : "Opp")}: {totals[seat]} / {scoreLimit}");
 
     static void Sound(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
     static CommonCardGameAudioClipDB? Clips => CommonCardGameAudioClipDB.instance;
@@ -259,7 +260,9 @@ public sealed class RummyGameManager : Component, IMatchInPlay
         };
         Screen.Hand.CardMoved = (card, group, place) =>
         {
-            if (!Deal.IsOver && !Deal.HasGin) Human.SwapCard((RummyCard)card, Groups.Select(cards => cards.Count(other => other != card)).Where(static count => count > 0).Take(group).Sum() + place);
+            if (!Deal.IsOver && !Deal.HasGin)
+                Human.SwapCard((RummyCard)card, Groups.Select(cards => cards.Count(other => other != card))
+                    .Where(static count => count > 0).Take(group).Sum() + place);
             ShowHand();
         };
         Screen.Hand.CardDropped = (card, place) =>
@@ -297,7 +300,8 @@ public sealed class RummyGameManager : Component, IMatchInPlay
     void ShowHand()
     {
         var groups = Groups;
-        Screen.Hand.Lay(groups, [.. groups.Where(static group => group.Count > 0).Select((group, i) => RummyUiManager.NameOf(group, isMeld: i < Human.Melds.Count))]);
+        Screen.Hand.Lay(groups, [.. groups.Where(static group => group.Count > 0)
+            .Select((group, i) => RummyUiManager.NameOf(group, isMeld: i < Human.Melds.Count))]);
         Screen.OwnSeat.ShowPoints(Human.Melded == RummyPlayer.HandSize ? 0 : Human.unmatchingScore);
         UpdateButtons();
     }

@@ -18,7 +18,8 @@ public sealed class RummyBot(Random random) : RummyPlayer
     public bool Wants(RummyCard open)
     {
         List<RummyCard> cards = [.. playableCardList, open];
-        return CheckTwoCards(open, cards) || RummyUtility.CheckCardMatch(RummyUtility.BySuit(cards)).Count > 0 || RummyUtility.CheckCardMatch(RummyUtility.ByValue(cards)).Count > 0;
+        return CheckTwoCards(open, cards) || RummyUtility.CheckCardMatch(RummyUtility.BySuit(cards)).Count > 0
+            || RummyUtility.CheckCardMatch(RummyUtility.ByValue(cards)).Count > 0;
     }
 
     static bool CheckTwoCards(RummyCard card, IEnumerable<RummyCard> others) =>

@@ -97,7 +97,10 @@ public sealed class RummyDeal
         return thrown;
     }
 
-    /// <summary>Sorts both hands, lays off and counts: nobody pays for a meld that has only not been put together. The seat whose turn it is may lay off, unless it has gin.</summary>
+    /// <summary>
+    /// Sorts both hands, lays off and counts: nobody pays for a meld that has only not been put together. The seat whose
+    /// turn it is may lay off, unless it has gin.
+    /// </summary>
     public void MatchEnd()
     {
         if (IsOver) return;

@@ -5,7 +5,8 @@ using FENNIK_KIT;
 /// <summary>Finds melds: runs and sets of three or more, always among neighbours in the hand.</summary>
 public static class RummyUtility
 {
-    public static List<RummyCard> BySuit(IEnumerable<RummyCard> cards) => [.. cards.OrderBy(static card => Array.IndexOf(HandOrder.Suits, card.CardType)).ThenBy(static card => card.cardValue)];
+    public static List<RummyCard> BySuit(IEnumerable<RummyCard> cards) =>
+        [.. cards.OrderBy(static card => Array.IndexOf(HandOrder.Suits, card.CardType)).ThenBy(static card => card.cardValue)];
     public static List<RummyCard> ByValue(IEnumerable<RummyCard> cards) => [.. cards.OrderBy(static card => card.cardValue)];
 
     public static bool IsNext(RummyCard one, RummyCard two) => one.CardType == two.CardType && Math.Abs(one.cardValue - two.cardValue) == 1;

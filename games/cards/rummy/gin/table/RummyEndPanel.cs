@@ -35,8 +35,11 @@ public sealed class RummyEndPanel : Component
             return rows;
         };
         string rival = seatOf(1).AvatarName!.Text, winner = result.Winner == 0 ? "You win this deal" : rival + " wins this deal";
-        string laidOff = result.LaidOff.Count == 0 ? "" : $"; {(result.LayingOff == 0 ? "you" : rival)} laid off the marked card{(result.LaidOff.Count == 1 ? "" : "s")}";
-        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}{laidOff}");
+        string laidOff = result.LaidOff.Count == 0
+            ? ""
+            : $"; {(result.LayingOff == 0 ? "you" : rival)} laid off the marked card{(result.LaidOff.Count == 1 ? "" : "s")}";
+        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score),
+            $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}{laidOff}");
         panel.Main.Active = false;
     }
 
@@ -50,7 +53,8 @@ public sealed class RummyEndPanel : Component
         float high = rows.Height / 2;
         var row = rows.Add(new HandRow(view, result.Points[seat], result.Winner == seat, new(rows.Width, high - 8))
         {
-            Groups = [.. groups.Select((group, i) => With(group, laidOff.Where(one => one.Meld == i).Select(static one => one.Card))).Where(static group => group.Count > 0)],
+            Groups = [.. groups.Select((group, i) => With(group, laidOff.Where(one => one.Meld == i).Select(static one => one.Card)))
+                .Where(static group => group.Count > 0)],
             Names = [.. names.Where((_, i) => groups[i].Count > 0)],
             IsAdded = card => laidOff.Exists(one => one.Card == card), Free = 150,
         });

@@ -23,7 +23,8 @@ public static class IndianRummyNewUtillity
         var natural = IndianRummyUtility.Sorted(group.Where(static card => !card.jokerCard), aceHigh);
         int wild = group.Count - natural.Count, gaps = 0;
         for (int i = 1; i < natural.Count; i++)
-            if (natural[i].CardType == natural[i - 1].CardType && natural[i].cardValue != natural[i - 1].cardValue) gaps += Value(natural[i]) - Value(natural[i - 1]) - 1;
+            if (natural[i].CardType == natural[i - 1].CardType && natural[i].cardValue != natural[i - 1].cardValue)
+                gaps += Value(natural[i]) - Value(natural[i - 1]) - 1;
 
         if (IndianRummyUtility.DoubleCardCheck(natural)) return RummyCardGroupType.NOT_CORRENT;
         if (IndianRummyUtility.SameTypeCardCheck(group) && gaps == 0) return RummyCardGroupType.PURE_SEQUNCE;

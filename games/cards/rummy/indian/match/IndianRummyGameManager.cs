@@ -108,7 +108,8 @@ public sealed class IndianRummyGameManager : Component
         Screen.Table.ShowClosed(80);
         Sound(Clips?.CARD_SORT);
         for (int seat = 1; seat < table.players.Count; seat++)
-            for (int i = 0; i < 5; i++) Screen.Table.GiveAway(Screen.Table.FromClosed(table.players[seat].playerCards[i]), Screen.PlaceOf(seat), delay: 0.1 * seat + 0.05 * i);
+            for (int i = 0; i < 5; i++)
+                Screen.Table.GiveAway(Screen.Table.FromClosed(table.players[seat].playerCards[i]), Screen.PlaceOf(seat), delay: 0.1 * seat + 0.05 * i);
         yield return Wait.Seconds(0.2 * table.players.Count);
         // Those above the piles, between the first and the last, have no room for it.
         RummyTable.ShowFan(Screen.Seats[1], new(-136, 14), new(0, 160));
@@ -263,7 +264,8 @@ public sealed class IndianRummyGameManager : Component
         {
             if (step == Step.Discard && Screen.Hand.Chosen.Count == 1) Discard((IndianRummyCard)Screen.Hand.Chosen.First(), 0.3 + afterDiscard);
         };
-        Screen.DropButton.Clicked = () => ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure you want to drop the match?", Restart, null, "Yes", "No", "Confirm");
+        Screen.DropButton.Clicked = () =>
+            ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure you want to drop the match?", Restart, null, "Yes", "No", "Confirm");
     }
 
     public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();

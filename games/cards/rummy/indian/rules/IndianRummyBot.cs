@@ -34,7 +34,8 @@ public sealed class IndianRummyBot(int playerIndex) : IndianRummyPlayer(playerIn
         if (playerCards.Exists(card => !card.jokerCard && card.IsTwinOf(open))) return false;
         var groups = IndianRummyGrouping.AiCardsCheck(playerCards);
         var labels = IndianRummyUtility.GetComboList(groups);
-        return groups.Where((group, i) => labels[i] == ComboType.NotCorrect && group.Count > 0).Any(group => IndianRummyUtility.OpenDeckCheck([.. group, open]));
+        return groups.Where((group, i) => labels[i] == ComboType.NotCorrect && group.Count > 0)
+            .Any(group => IndianRummyUtility.OpenDeckCheck([.. group, open]));
     }
 
     // ---- discarding
@@ -44,7 +45,8 @@ public sealed class IndianRummyBot(int playerIndex) : IndianRummyPlayer(playerIn
     {
         var groups = IndianRummyGrouping.AiCardsCheck(playerCards);
         var loose = groups.Where(static group => !IndianRummyUtility.OpenDeckCheck(group)).ToList();
-        List<IndianRummyCard>[] choices = [Useless(loose.Where(static group => group.Count > 2).SelectMany(static group => group)), Useless(groups[^1]), Useless(loose.SelectMany(static group => group))];
+        List<IndianRummyCard>[] choices = [Useless(loose.Where(static group => group.Count > 2).SelectMany(static group => group)),
+            Useless(groups[^1]), Useless(loose.SelectMany(static group => group))];
         return Highest(Array.Find(choices, static cards => cards.Count > 0)) ?? Spare ?? Highest(Useless(playerCards))!;
     }
 

@@ -34,7 +34,8 @@ public static class IndianRummyGrouping
             IndianRummyUtility.SameTypeCardCheck([one, two]) && Math.Abs(one.cardValue - two.cardValue) == 2, static _ => { }));
 
     /// <summary>Neighbours that fit each other. A chain still open at the end counts only if there is no other.</summary>
-    static List<List<IndianRummyCard>> Chains(List<IndianRummyCard> cards, Func<IndianRummyCard, IndianRummyCard, bool> fits, Action<List<IndianRummyCard>> close)
+    static List<List<IndianRummyCard>> Chains(List<IndianRummyCard> cards,
+        Func<IndianRummyCard, IndianRummyCard, bool> fits, Action<List<IndianRummyCard>> close)
     {
         var groups = new List<List<IndianRummyCard>>();
         var chain = new List<IndianRummyCard>();

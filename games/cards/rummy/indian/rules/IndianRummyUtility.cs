@@ -2,7 +2,10 @@ namespace IndianRummy;
 
 using FENNIK_KIT;
 
-/// <summary>What a group of cards is worth. A single group is judged as one of the four marked so; the others come from what the rest of the hand lacks.</summary>
+/// <summary>
+/// What a group of cards is worth. A single group is judged as one of the four marked so; the others come from what the rest
+/// of the hand lacks.
+/// </summary>
 public enum ComboType
 {
     None,
@@ -32,7 +35,8 @@ public static class IndianRummyUtility
     static int ValueOf(IndianRummyCard card, bool aceHigh) => aceHigh && card.cardValue == IndianRummyCard.Ace ? 14 : card.cardValue;
 
     /// <summary>A group for each suit.</summary>
-    public static List<List<IndianRummyCard>> SortCard(IEnumerable<IndianRummyCard> cards) => [.. Sorted(cards).GroupBy(SuitIndex).Select(static suit => suit.ToList())];
+    public static List<List<IndianRummyCard>> SortCard(IEnumerable<IndianRummyCard> cards) =>
+        [.. Sorted(cards).GroupBy(SuitIndex).Select(static suit => suit.ToList())];
 
     // ---- pairs
 

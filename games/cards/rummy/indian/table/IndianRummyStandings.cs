@@ -27,8 +27,11 @@ public sealed class IndianRummyStandings : Component
             return rows;
         };
         var winner = standings[0];
-        if (winner.playerIndex == 0) panel.Show(Ending.Won, $"You have only runs and sets: the pot of {IndianRummyTable.Ante * standings.Count} chips is yours");
-        else panel.Show(Ending.Lost, $"{faceOf(winner.playerIndex).AvatarName!.Text} has only runs and sets{LackOf(standings.First(static seat => seat.playerIndex == 0))}");
+        if (winner.playerIndex == 0)
+            panel.Show(Ending.Won, $"You have only runs and sets: the pot of {IndianRummyTable.Ante * standings.Count} chips is yours");
+        else
+            panel.Show(Ending.Lost, $"{faceOf(winner.playerIndex).AvatarName!.Text} has only "
+                + $"runs and sets{LackOf(standings.First(static seat => seat.playerIndex == 0))}");
     }
 
     /// <summary>Why groups that look complete cost their points all the same.</summary>

@@ -16,7 +16,8 @@ public sealed partial class TeenPattieUIManager
 
     // ---- limits
 
-    public void UpdateConfirmPanel() => TeenPattieConfirmationPanel.instance?.Limits.Show(TeenPattieGame.BootLimit, TeenPattieGame.CHAAL_LIMIT, TeenPattieGame.POT_LIMIT);
+    public void UpdateConfirmPanel() =>
+        TeenPattieConfirmationPanel.instance?.Limits.Show(TeenPattieGame.BootLimit, TeenPattieGame.CHAAL_LIMIT, TeenPattieGame.POT_LIMIT);
 
     public void UpdateInfoPanel()
     {
