@@ -86,9 +86,9 @@ public sealed class NineCardScoreCardUI : Component
         EndAfter(m_ScorePanelApprenceTime, callback);
     }
 
-    /// <summary>On the side towards the middle of the table, so that the winner's face and name stay in sight.</summary>
+    /// <summary>On the side towards the middle of the table, below the lights: the winner's face, name and rounds stay in sight.</summary>
     Vector2 PlaceBeside(Vector2 face) =>
-        face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y - 4);
+        face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y + 78);
 
     void OnDrawGame(Action callback)
     {
