@@ -24,6 +24,18 @@ public sealed class RulesTests
     public void The_trump_or_the_suit_led_decides(CardType trump, string trick, int winner) =>
         Assert.Equal(winner, new TrickRules(trump).WinningCard([.. trick.Split(' ').Select(Of)]));
 
+    /// <summary>Whoever copies a game and changes its trump gets computers that know it.</summary>
+    [Theory]
+    [InlineData(CardType.SPADE, "SA SK SQ S9 S8 H2 DA CK C3", "S 5, D A 2, C A")]
+    [InlineData(CardType.HEART, "HA HK HQ H9 H8 S2 DA CK C3", "H 9, D A 2, C A")]
+    public void Hands_are_judged_by_the_games_own_trump(CardType trump, string strong, string mended)
+    {
+        var rules = new TrickRules(trump) { Seats = 2, HandSize = 4 };
+        Assert.Equal(8, TrickBot.GetCardPackStrength([.. strong.Split(' ').Select(Of)], rules.Trump, new Random(1)));
+        var hands = rules.Deal([Of("DA"), Of("CA"), Of("C3"), Of("D2"), Of("H9"), Of("S5"), Of("DK"), Of("HQ")]);
+        Assert.Equal(mended, TrickTable.Text(hands[0]));
+    }
+
     [Fact]
     public void A_short_pack_deals_out_whole()
     {
