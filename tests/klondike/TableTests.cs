@@ -136,6 +136,17 @@ public sealed class TableTests : IDisposable
         AssertAllAtHome();
     }
 
+    [Fact]
+    public void In_a_window_turned_beneath_a_panel_the_cards_lie_in_their_places()
+    {
+        Press(PlaceOf(Game.deck, Game.deck.Count - 1));   // one still flies
+        table.Tap("Rules");
+        table.World.Screen.Resize(900, 1200);
+        table.World.Play(0.1);
+        Assert.True(table.Scene.Suspended);
+        AssertAllAtHome();
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(130)]   // there the drawn cards fly through under the mouse

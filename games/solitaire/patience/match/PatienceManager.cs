@@ -87,7 +87,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
     {
         World.Input.OneFingerOnly = true;
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += StartNew;
-        Scene.Root.Turned += () => Arrange(0);
+        Scene.Root.Turned += Turn;
         cards.LayCards();
         UpdateTable();
         Run(CreateGame(0.15));
@@ -178,6 +178,14 @@ public abstract class PatienceManager : Component, IMatchInPlay
     {
         hints.ResetHintAnimation();
         cards.Arrange(Pace.Pass, card => next * game.LastChanged.GetValueOrDefault(card));
+        UpdateTable();
+    }
+
+    /// <summary>The window has another shape. Beneath an open panel nothing flies.</summary>
+    void Turn()
+    {
+        hints.ResetHintAnimation();
+        cards.Arrange(Scene.Suspended ? 0 : Pace.Pass);
         UpdateTable();
     }
 

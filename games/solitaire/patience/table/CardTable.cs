@@ -91,7 +91,7 @@ public sealed class CardTable : Node
             {
                 var card = pile.Cards[place];
                 var view = (TableCard)CardBuilder.instance!.BuildCard(card, cards);
-                view.Lay(layout.PlaceOf(pile, place), layout.ScaleOf(pile));
+                view.Lay(layout.PlaceOf(pile, place), layout.ScaleOf(pile), faceUp: false);
                 Hear(view, card);
                 views[card] = view;
             }
@@ -108,6 +108,7 @@ public sealed class CardTable : Node
     }
 
     /// <summary>Brings every card to where its pile says that it lies.</summary>
+    /// <param name="seconds">of the flight; without any it lies there at once, also while the game stands still</param>
     /// <param name="wait">seconds before a card leaves</param>
     public void Arrange(double seconds, Func<ICard, double>? wait = null)
     {
@@ -116,7 +117,9 @@ public sealed class CardTable : Node
             {
                 var view = views[pile.Cards[place]];
                 if (view.Parent != cards) continue;   // in the hand
-                view.GoHome(layout.PlaceOf(pile, place), layout.ScaleOf(pile), pile.IsOpen(place), seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
+                var (home, size, isOpen) = (layout.PlaceOf(pile, place), layout.ScaleOf(pile), pile.IsOpen(place));
+                if (seconds > 0) view.GoHome(home, size, isOpen, seconds, wait?.Invoke(pile.Cards[place]) ?? 0, HideCovered);
+                else view.Lay(home, size, isOpen);
             }
         HideCovered();
         PlaceSlots();

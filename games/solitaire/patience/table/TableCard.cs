@@ -43,12 +43,16 @@ public sealed class TableCard : CardVisual
         turn = After(wait, () => ShowSide(seconds));
     }
 
-    /// <summary>Lays it somewhere at once, face down.</summary>
-    public void Lay(Vector2 place, float size)
+    /// <summary>Lays it somewhere at once.</summary>
+    public void Lay(Vector2 place, float size, bool faceUp)
     {
+        isFaceUp = faceUp;
+        Catch();
+        Rest();
+        ToFront();
         Position = Home = place;
+        Rotation = 0;
         Scale = new(size);
-        if (!Flipped) Flip(0);
     }
 
     /// <summary>Stops it where it is, for the hand that takes it.</summary>
