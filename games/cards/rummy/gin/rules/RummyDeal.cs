@@ -41,6 +41,7 @@ public sealed class RummyDeal
     public bool IsOver => Result is not null;
 
     public RummyPlayer Current => rummyPlayers[currentPlayer];
+    public bool IsTurnOf(int seat) => !IsOver && currentPlayer == seat;
     public bool HasDrawn => Current.cardsList.Count > RummyPlayer.HandSize;
 
     /// <summary>The player's first turn: the open card, or nothing.</summary>

@@ -1,18 +1,13 @@
 namespace Rummy;
 
-using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;
 
 /// <summary>What the table shows and what the player can press.</summary>
-public sealed class RummyUiManager : TableDialogs
+public sealed class RummyUiManager : RummyScreen
 {
-    public required RummyTable Table { get; init; }
-    public required GroupedHand Hand { get; init; }
-    /// <summary>The player's and the opponent's.</summary>
-    public required Node[] Seats { get; init; }
     public required Label[] Totals { get; init; }
     public required RummyOppCall OppCall { get; init; }
     public required RummyEndPanel EndPanel { get; init; }
@@ -21,12 +16,6 @@ public sealed class RummyUiManager : TableDialogs
     public required PushButton passButton { get; init; }
     public required PushButton knockButton { get; init; }
     public required PushButton ginButton { get; init; }
-    public required PushButton DiscardButton { get; init; }
-
-    public RummyOwnSeat OwnSeat => Seats[0].GetAllBelow<RummyOwnSeat>().Single();
-    public AvatarUI View(int seat) => Seats[seat].GetBelow<AvatarUI>()!;
-    public AvatarLoader Loader(int seat) => Seats[seat].GetBelow<AvatarLoader>()!;
-    public Vector2 PlaceOf(int seat) => View(seat).AvatarImage!.CanvasCentre;
 
     /// <summary>The strips under the melds and under what is left.</summary>
     public static GroupName? NameOf(IReadOnlyList<RummyCard> group, bool isMeld) => group.Count == 0 ? null

@@ -1,27 +1,20 @@
 namespace IndianRummy;
 
-using System.Numerics;
-using FENNIK_KIT;
+using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
+using static Zolo.Rummy.RummyScreen;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Plays a game from the ante to the standings.</summary>
 public sealed class IndianRummyGameManager : Component
 {
-    const string chipsKey = "indianrummychips";
-    const int firstChips = 100;
-    const double afterDiscard = 0.8, afterDrop = 0.5;
-
-    // The player's turn, step by step.
-    enum Step { Waiting, Draw, Discard, Done }
-
     IndianRummyTable table = null!;
-    Step step;
-    double passOn;
-    bool isGameOver, isCardMoving;
+    IndianRummyProfileMenu chips = null!;
+    IndianRummyInputManager input = null!;
 
     public required IndianRummyUIManager Screen { get; init; }
     /// <summary>How many sit at this table.</summary>
@@ -31,40 +24,20 @@ public sealed class IndianRummyGameManager : Component
 
     /// <summary>The seats by what their hands cost now, the cheapest first.</summary>
     public List<IndianRummyPlayer> Standings => table.Standings();
-    int Position => Standings.FindIndex(static seat => seat.playerIndex == 0) + 1;
-
-    static int Chips => Preferences.GetInt(chipsKey, firstChips);
 
     protected override void Start()
     {
         World.Input.OneFingerOnly = true;
         table = new(SeatCount, World.Random);
-        if (Chips <= 0) SaveChips(firstChips);
-        Screen.Balance.Show(Chips);
+        chips = new(Screen.Balance);
         Screen.Pot.Show(0);
-        Bind();
-        UpdateButtons();
+        input = new(Screen, table, won: WinPot);
         Run(Play());
     }
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
 
-    static void SaveChips(int chips)
-    {
-        Preferences.SetInt(chipsKey, chips);
-        Preferences.SaveAside();
-    }
-
-    void ChipsUpdate(int change)
-    {
-        SaveChips(Chips + change);
-        Screen.Balance.Show(Chips, 0.4);
-    }
-
-    static void Sound(CustomAudioClip? clip) => AudioManager.instance?.PlayAudioClip(clip);
-    static CommonCardGameAudioClipDB? Clips => CommonCardGameAudioClipDB.instance;
-
-    // ---- the course of the game
+    public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
 
     IEnumerator<Wait> Play()
     {
@@ -73,7 +46,7 @@ public sealed class IndianRummyGameManager : Component
         yield return Wait.Seconds(0.3);
         yield return Wait.For(CardDistribution());
         yield return Wait.For(SetJokerCard());
-        while (!isGameOver)
+        while (!table.isGameOver)
         {
             yield return Wait.For(table.Current is IndianRummyBot bot ? BotTurn(bot) : PlayerTurn());
             table.NextPlayer();
@@ -81,24 +54,17 @@ public sealed class IndianRummyGameManager : Component
         yield return Wait.For(ShowScoreBoard());
     }
 
+    // ---- before the first turn
+
     /// <summary>Everybody pays into the pot, one after the other.</summary>
     IEnumerator<Wait> ChipsMove()
     {
         for (int seat = 0; seat < table.players.Count; seat++)
         {
-            if (seat == 0) ChipsUpdate(-IndianRummyTable.Ante);
-            yield return Wait.For(FlyChip(Screen.PlaceOf(seat), Screen.Pot.CanvasCentre));
+            if (seat == 0) chips.ChipsUpdate(-IndianRummyTable.Ante);
+            yield return Wait.For(Screen.FlyChip(Screen.PlaceOf(seat), Screen.Pot.CanvasCentre));
             Screen.Pot.Show((seat + 1) * IndianRummyTable.Ante);
         }
-    }
-
-    IEnumerator<Wait> FlyChip(Vector2 from, Vector2 to)
-    {
-        var chip = Screen.Table.Add(new Image("table/chips/chip-10")).Sized(50, 50);
-        chip.CanvasPosition = from;
-        chip.MoveOnCanvas(to, 0.5).Ease(Ease.InOutCubic);
-        yield return Wait.Seconds(0.5);
-        chip.Destroy();
     }
 
     IEnumerator<Wait> CardDistribution()
@@ -128,7 +94,7 @@ public sealed class IndianRummyGameManager : Component
         Sound(Clips?.CARD_SORT);
         yield return Wait.Seconds(0.3);
         Screen.Hand.IsOpen = true;
-        ShowHand();
+        input.ShowHand();
     }
 
     IEnumerator<Wait> SetJokerCard()
@@ -142,14 +108,30 @@ public sealed class IndianRummyGameManager : Component
         yield return Wait.For(Screen.Table.MakeJokerCard(table.Deck.fixedJokerCard!));
         Screen.Table.ShowWild(first);
         foreach (var card in Human.playerCards) ((RummyCardView)Screen.Hand.ViewOf(card)).IsWild = IndianRummyCard.IsMarked(card);
-        if (step == Step.Waiting) ShowHand();
+        input.ShowHand();
         yield return Wait.Seconds(0.5);
+    }
+
+    // ---- turns
+
+    IEnumerator<Wait> PlayerTurn()
+    {
+        Screen.Hand.ChooseNone();
+        Screen.Loader(0).loader!.Filled = 1;   // this turn has no end of its own
+        Screen.OwnSeat.Say("Draw a card");
+        Sound(Clips?.CLIENT_TURN);
+        input.SetInputActive(true);
+        yield return Wait.Until(() => !input.IsTurn || table.isGameOver);
+        input.SetInputActive(false);
+        Screen.Loader(0).StopLoad();
+        Screen.OwnSeat.Say("");
+        yield return Wait.Seconds(input.PassOn);
     }
 
     IEnumerator<Wait> BotTurn(IndianRummyBot bot)
     {
         int seat = bot.playerIndex;
-        MarkTurn(seat, true);
+        Screen.MarkTurn(seat, true);
         Screen.Loader(seat).StartLoad(null);
         yield return Wait.Seconds(1);
         Screen.Loader(seat).StopLoad();
@@ -157,171 +139,54 @@ public sealed class IndianRummyGameManager : Component
         var open = table.Deck.OpenCard;
         if (bot.AI_GetDeckCard(table.Deck) is { } drawn)
         {
-            Sound(Clips?.CARD_DEAL);
-            Screen.Table.GiveAway(drawn == open ? Screen.Table.FromOpen(drawn) : Screen.Table.FromClosed(drawn), Screen.PlaceOf(seat));
+            Screen.DrawToSeat(seat, drawn, isOpen: drawn == open);
             Screen.Table.ShowClosed(table.Deck.hideCardDeck.Count);
         }
         yield return Wait.Seconds(1.5);
 
-        Sound(Clips?.CARD_DEAL);
         var card = bot.AI_SelectCard();
         table.Discard(bot, card);
-        Screen.Table.ToOpen(card, Screen.Table.FromSeat(card, Screen.PlaceOf(seat)), table.Deck.openCardDeck);
-        MarkTurn(seat, false);
+        Screen.DiscardFromSeat(seat, card, table.Deck.openCardDeck);
+        Screen.MarkTurn(seat, false);
         if (bot.HasWon) GameOverNow();
-        yield return Wait.Seconds(0.3 + afterDiscard);
+        yield return Wait.Seconds(IndianRummyInputManager.AfterDiscard);
     }
 
-    /// <summary>The seat is marked until its card lies there.</summary>
-    void MarkTurn(int seat, bool isOn)
-    {
-        Screen.Loader(seat).ShowGlow(isOn);
-        Screen.Loader(seat).SetIndicator(isOn);
-    }
+    // ---- the end
 
-    /// <summary>Somebody has won: from now on no hand changes any more.</summary>
     void GameOverNow()
     {
-        isGameOver = true;
-        ZoloKit.GameManagementSystem.ServerManager.Instance?.Decide(Position);
+        table.GameOverNow();
+        ServerManager.Instance?.Decide(table.Position);
         Screen.Hand.IsOpen = false;
         Screen.Hand.ChooseNone();
-        UpdateButtons();
+        input.UpdateButtons();
     }
 
-    IEnumerator<Wait> PlayerTurn()
+    /// <summary>The player has won. Whoever leaves before the standings keeps the pot, and nothing can spoil the hand any more.</summary>
+    void WinPot()
     {
-        step = Step.Draw;
-        Screen.Hand.ChooseNone();
-        Screen.Table.CardGlowActive(true);
-        Screen.Loader(0).loader!.Filled = 1;   // this turn has no end of its own
-        Screen.OwnSeat.Say("Draw a card");
-        Sound(Clips?.CLIENT_TURN);
-        UpdateButtons();
-        yield return Wait.Until(() => step == Step.Done || isGameOver);
-        step = Step.Waiting;
-        Screen.Table.CardGlowActive(false);
-        Screen.Loader(0).StopLoad();
-        Screen.OwnSeat.Say("");
-        UpdateButtons();
-        yield return Wait.Seconds(passOn);
+        Log.Info("Game Over   Win  :   0");
+        GameOverNow();
+        chips.Win(IndianRummyTable.Ante * table.players.Count);
     }
 
     IEnumerator<Wait> ShowScoreBoard()
     {
         Sound(Clips?.TRUMP_BREAK);
-        var standings = Standings;
-        int winner = standings[0].playerIndex;
-        Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {Position}");
-        SystemAnalyticsHandler.OnGameComplete(Position, Mode, -1);
-        if (winner == 0) Screen.Balance.Show(Chips, 0.4);
+        int winner = Standings[0].playerIndex;
+        Log.Info($"MatchCompleteWithPositionAndTotalPlayer pos  : {table.Position}");
+        SystemAnalyticsHandler.OnGameComplete(table.Position, Mode, -1);
+        if (winner == 0) chips.ShowChips();
         Screen.Caption.Say(winner == 0 ? EndPanel.TitleOf(Ending.Won) : Screen.View(winner).AvatarName!.Text + " wins", 3);
         Screen.Loader(winner).ShowTopScorerIndication(true, false);
         Screen.View(winner).SetParticle(true);
         Screen.Pot.Show(0, 0.4);
         AudioManager.instance?.PlayAudioClip("chips", 1);
-        yield return Wait.For(FlyChip(Screen.Pot.CanvasCentre, Screen.PlaceOf(winner)));
+        yield return Wait.For(Screen.FlyChip(Screen.Pot.CanvasCentre, Screen.PlaceOf(winner)));
         yield return Wait.Seconds(2);
-        Screen.Standings.Show(standings, Screen.View);
+        Screen.Standings.Show(Standings, Screen.View);
     }
 
     GameModes Mode => table.players.Count is >= 1 and <= 6 and var seats ? GameModes.GMODE_1P + seats - 1 : GameModes.NONE;
-
-    // ---- the player's hand
-
-    void Bind()
-    {
-        Screen.Table.ClosedTapped = () => Draw(isOpen: false);
-        Screen.Table.OpenTapped = () => Draw(isOpen: true);
-        Screen.Hand.CardTapped = card =>
-        {
-            Screen.Hand.Choose(card);
-            UpdateButtons();
-        };
-        Screen.Hand.CardMoved = (card, group, place) =>
-        {
-            if (!isGameOver) Human.MoveCard((IndianRummyCard)card, group, place);   // it may have been in the hand when somebody won
-            ShowHand();
-        };
-        Screen.Hand.CardDropped = (card, place) =>
-        {
-            if (!Screen.Table.IsOverOpenPile(place)) return false;
-            if (step != Step.Discard || isCardMoving)
-            {
-                Screen.Hand.Refuse(card);
-                return false;
-            }
-            Discard((IndianRummyCard)card, afterDrop, isDragged: true);
-            return true;
-        };
-        Screen.GroupButton.Clicked = () =>
-        {
-            Human.CreateGroup([.. Screen.Hand.Chosen.Cast<IndianRummyCard>()]);
-            Sound(Clips?.CARD_SORT);
-            ShowHand();
-        };
-        Screen.ShowButton.Clicked = Screen.DiscardButton.Clicked = () =>
-        {
-            if (step == Step.Discard && Screen.Hand.Chosen.Count == 1) Discard((IndianRummyCard)Screen.Hand.Chosen.First(), 0.3 + afterDiscard);
-        };
-        Screen.DropButton.Clicked = () =>
-            ConfirmationPanel.instance?.ShowConfirmationPanel("Are you sure you want to drop the match?", Restart, null, "Yes", "No", "Confirm");
-    }
-
-    public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
-
-    void Draw(bool isOpen)
-    {
-        if (step != Step.Draw || isGameOver || (isOpen ? table.Deck.GetOpenDeckCard() : table.Deck.GetHideDeckCard()) is not { } card) return;
-        step = Step.Discard;
-        isCardMoving = true;
-        Screen.Table.CardGlowActive(false);
-        Screen.Table.ShowClosed(table.Deck.hideCardDeck.Count);
-        Screen.OwnSeat.Say("Discard a card");
-        Sound(Clips?.CARD_DEAL);
-        var view = isOpen ? Screen.Table.FromOpen(card) : Screen.Table.FromClosed(card);
-        if (view.Flipped) view.Flip(0.25f);
-        Human.AddCard(card);
-        Screen.Hand.Take(card, view);
-        ShowHand();
-        After(0.25, () =>
-        {
-            isCardMoving = false;
-            UpdateButtons();
-        });
-    }
-
-    void Discard(IndianRummyCard card, double pause, bool isDragged = false)
-    {
-        step = Step.Done;
-        passOn = pause;
-        Sound(Clips?.CARD_DEAL);
-        var view = Screen.Hand.Release(card, Screen.Table);
-        table.Discard(Human, card, isDragged);
-        Screen.Table.ToOpen(card, view, table.Deck.openCardDeck);
-        ShowHand();
-    }
-
-    /// <summary>Lays the hand out as it is grouped now, with what that is worth. Thirteen cards without a point end the game.</summary>
-    void ShowHand()
-    {
-        Screen.Hand.Lay(Human.allCards, IndianRummyUIManager.NamesOf(Human));
-        Screen.OwnSeat.ShowPoints(Human.Score);
-        UpdateButtons();
-        if (!Human.HasWon || isGameOver) return;
-        Log.Info("Game Over   Win  :   0");
-        GameOverNow();
-        // Whoever leaves before the standings keeps the pot, and nothing can spoil the hand any more.
-        SaveChips(Chips + IndianRummyTable.Ante * table.players.Count);
-    }
-
-    void UpdateButtons()
-    {
-        int chosen = Screen.Hand.Chosen.Count;
-        bool one = chosen == 1 && step == Step.Discard && !isCardMoving && !isGameOver;
-        Screen.GroupButton.Enabled = chosen >= 2 && !isGameOver;
-        Screen.DiscardButton.Enabled = one;
-        Screen.ShowButton.Enabled = one && (IndianRummyCard)Screen.Hand.Chosen.First() is var card && (Human.Score == card.point || Human.WinsWithout(card));
-        Screen.DropButton.Enabled = !isGameOver;
-    }
 }

@@ -22,6 +22,10 @@ public sealed class IndianRummyTable
 
     public IndianRummyPlayer Current => players[currentPlayer];
 
+    /// <summary>Somebody has won: from now on no hand changes any more.</summary>
+    public bool isGameOver { get; private set; }
+    public void GameOverNow() => isGameOver = true;
+
     /// <summary>Three seats come up twice as often as four or five.</summary>
     public static int DrawSeats(Random random) => random.Next(4, 8) switch { 4 => 4, 5 => 5, _ => 3 };
 
@@ -57,4 +61,7 @@ public sealed class IndianRummyTable
 
     /// <summary>The seats by what they have left to pay; of equals the one that sits first.</summary>
     public List<IndianRummyPlayer> Standings() => [.. players.OrderBy(static seat => seat.Score)];
+
+    /// <summary>The player's place among them, the winner's being 1.</summary>
+    public int Position => Standings().IndexOf(players[0]) + 1;
 }

@@ -7,11 +7,8 @@ using Zolo.Look;
 using Zolo.Rummy;
 
 /// <summary>What the game shows and what the player can press.</summary>
-public sealed class IndianRummyUIManager : TableDialogs
+public sealed class IndianRummyUIManager : RummyScreen
 {
-    public required RummyTable Table { get; init; }
-    public required GroupedHand Hand { get; init; }
-    public required Node[] Seats { get; init; }
     public required Figure Pot { get; init; }
     public required Figure Balance { get; init; }
     public required Caption Caption { get; init; }
@@ -19,13 +16,23 @@ public sealed class IndianRummyUIManager : TableDialogs
     public required PushButton DropButton { get; init; }
     public required PushButton GroupButton { get; init; }
     public required PushButton ShowButton { get; init; }
-    public required PushButton DiscardButton { get; init; }
 
-    public RummyOwnSeat OwnSeat => Seats[0].GetAllBelow<RummyOwnSeat>().Single();
+    /// <summary>A chip goes from a seat to the pot, or back.</summary>
+    public IEnumerator<Wait> FlyChip(Vector2 from, Vector2 to)
+    {
+        var chip = Table.Add(new Image("table/chips/chip-10")).Sized(50, 50);
+        chip.CanvasPosition = from;
+        chip.MoveOnCanvas(to, 0.5).Ease(Ease.InOutCubic);
+        yield return Wait.Seconds(0.5);
+        chip.Destroy();
+    }
 
-    public AvatarUI View(int seat) => Seats[seat].GetBelow<AvatarUI>()!;
-    public AvatarLoader Loader(int seat) => Seats[seat].GetBelow<AvatarLoader>()!;
-    public Vector2 PlaceOf(int seat) => View(seat).AvatarImage!.CanvasCentre;
+    /// <summary>The seat is marked until its card lies there.</summary>
+    public void MarkTurn(int seat, bool isOn)
+    {
+        Loader(seat).ShowGlow(isOn);
+        Loader(seat).SetIndicator(isOn);
+    }
 
     /// <summary>The strips under the groups of a hand.</summary>
     public static List<GroupName?> NamesOf(IndianRummyPlayer seat) => [.. seat.allCards.Select((group, i) => NameOf(seat.comboTypes[i], group))];
