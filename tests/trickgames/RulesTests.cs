@@ -32,7 +32,7 @@ public sealed class RulesTests
     {
         var rules = new TrickRules(trump) { Seats = 2, HandSize = 4 };
         Assert.Equal(8, TrickBot.GetCardPackStrength([.. strong.Split(' ').Select(Of)], rules.Trump, new Random(1)));
-        var hands = rules.Deal([Of("DA"), Of("CA"), Of("C3"), Of("D2"), Of("H9"), Of("S5"), Of("DK"), Of("HQ")]);
+        var hands = rules.Deal([Of("DA"), Of("CA"), Of("C3"), Of("D2"), Of("H9"), Of("S5"), Of("SQ"), Of("HQ")]);
         Assert.Equal(mended, TrickTable.Text(hands[0]));
     }
 
