@@ -148,6 +148,19 @@ public class ShellTests
         Assert.Empty(table.Errors);
     }
 
+    [Fact]
+    public void Restart_in_the_settings_begins_another_game_and_pays_for_it()
+    {
+        using var table = Open(With(600));
+        table.Tap("Play", 10);
+        Assert.Equal(400, Chips);
+        table.Tap("Settings");
+        table.Tap("Restart");
+        table.Tap("Yes", 10);
+        Assert.Equal(200, Chips);
+        Assert.True(PVI_GameController.IsInGame);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

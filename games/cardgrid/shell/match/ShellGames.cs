@@ -17,7 +17,13 @@ public sealed class ShellGames : Component, IMatchInPlay
     protected override void Start()
     {
         Lobby.OnLobbyPlayClick_proxy += MakeMatch;
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame += PVI_UIManager.OnPlayAgainClick;
         if (PlayerSettings.Load<GameSaveData>(PVI_GameManager.SavingKey).IsWasInGame) Replay();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= PVI_UIManager.OnPlayAgainClick;
     }
 
     /// <summary>The player has asked for another game: it is paid for at once, or the wheel helps out.</summary>
