@@ -91,6 +91,9 @@ public sealed class TableTests : IDisposable
         table.Wait(7);
         Assert.Equal(hands, Hands(table));
         Assert.False(table.Tap("Card 3"));
+        // Nor does he know where the best card lies, if another one is owed.
+        var giver = table.Seats.Single(static seat => seat.distributedCards.Count == 9).distributedCards;
+        Assert.NotEqual(VoradAroRaviRules.SortCard(giver), giver);
         PlayUntil(table, () => ((VoradAroRaviGameData)table.Deal.gameData).IsExchanged);
         Assert.All(table.Seats, static seat => Assert.Equal(10, seat.distributedCards.Count));
     }

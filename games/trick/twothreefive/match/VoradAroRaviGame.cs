@@ -144,13 +144,19 @@ public sealed class VoradAroRaviGame : TrickGame
         SaveDeal();
     }
 
+    /// <summary>Somebody's hand comes to the middle, its cards face down.</summary>
+    void ShowHandOf(VoradAroRaviUIManager screen, int giver)
+    {
+        if (!screen.Exchange.Active) Util.Shuffle(players[giver].distributedCards, World.Random);   // sorted, its last card would be the best spade
+        screen.SayOwnTurn(true);
+        screen.MoveAvaterToMiddle(giver);
+    }
+
     /// <summary>The player takes a card unseen.</summary>
     IEnumerator<Wait> PlayerPulls(VoradAroRaviUIManager screen, int giver)
     {
         int place = -1;
-        if (!screen.Exchange.Active) Util.Shuffle(players[giver].distributedCards, World.Random);   // sorted, its last card would be the best spade
-        screen.SayOwnTurn(true);
-        screen.MoveAvaterToMiddle(giver);
+        ShowHandOf(screen, giver);
         screen.Exchange.AskForCard("Pull from player " + screen.NameOf(giver), Seat(giver).distributedCards.Count, index => place = index);
         yield return Wait.Until(() => place >= 0);
         Pull(place, giver, 0, start: screen.Exchange.PlaceOf(place));
@@ -164,8 +170,7 @@ public sealed class VoradAroRaviGame : TrickGame
         int place = Saved.Gap - 1;
         var exchange = screen.Exchange;
         ICard? back = null;
-        screen.SayOwnTurn(true);
-        screen.MoveAvaterToMiddle(giver);
+        ShowHandOf(screen, giver);
         exchange.AskToGive("Give to player " + screen.NameOf(giver), Seat(giver).distributedCards.Count + 1, place);
         players[0].cardPool.GetPlayedCardsFromPlayerInput(chosen => back = chosen[0], dragToPlay: false);
         yield return Wait.Until(() => back is not null);
