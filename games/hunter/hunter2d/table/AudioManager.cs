@@ -22,12 +22,30 @@ public sealed class AudioManager : Component
     static AudioManager()
     {
         // Air, then steel that rings on.
-        Sounds.Add("hunter2d-slash", static s => { s.Peak = 0.42f; s.Noise(0, 1400, 7200, 0.11, 1); s.Noise(0.05,
-            5200, 2400, 0.12, 0.5); s.Bell(0.03, s.Vary(2200, 2500), 0.35, 0.35); s.Sine(0.05, 210, 80, 0.1, 0.7); });
-        Sounds.Add("hunter2d-reload", static s => { s.Peak = 0.26f; s.Noise(0,
-            1900, 1500, 0.03, 0.9); s.Struck(0.015, 0.7, 0.6, 0.7); s.Noise(0.1, 2600, 2900, 0.025, 1); s.Struck(0.11, 1, 0.9, 0.8); });
-        Sounds.Add("hunter2d-shot",
-            static s => { s.Peak = 0.4f; s.Room = 0.14f; s.Noise(0, 3800, 420, 0.16, 1); s.Sine(0, 190, 62, 0.16, 0.9); s.Struck(0.01, 0.5, 1, 0.6); });
+        Sounds.Add("hunter2d-slash", static s =>
+        {
+            s.Peak = 0.42f;
+            s.Noise(0, 1400, 7200, 0.11, 1);
+            s.Noise(0.05, 5200, 2400, 0.12, 0.5);
+            s.Bell(0.03, s.Vary(2200, 2500), 0.35, 0.35);
+            s.Sine(0.05, 210, 80, 0.1, 0.7);
+        });
+        Sounds.Add("hunter2d-reload", static s =>
+        {
+            s.Peak = 0.26f;
+            s.Noise(0, 1900, 1500, 0.03, 0.9);
+            s.Struck(0.015, 0.7, 0.6, 0.7);
+            s.Noise(0.1, 2600, 2900, 0.025, 1);
+            s.Struck(0.11, 1, 0.9, 0.8);
+        });
+        Sounds.Add("hunter2d-shot", static s =>
+        {
+            s.Peak = 0.4f;
+            s.Room = 0.14f;
+            s.Noise(0, 3800, 420, 0.16, 1);
+            s.Sine(0, 190, 62, 0.16, 0.9);
+            s.Struck(0.01, 0.5, 1, 0.6);
+        });
         // Tiptoes: a plucked bass, and a marimba that answers it now and then.
         const double beat = 0.42;
         string[] bass = ["0..0.3..", "0..0.2..", "1..1.3..", "0.2.3.2."], answer = ["......5.", "....6.5.", "......7.", "5.......", ];

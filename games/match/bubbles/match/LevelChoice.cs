@@ -42,7 +42,7 @@ public sealed class LevelChoice
             _repeatedValue = 0;
             return (isAuthored ? LevelReader.AllLevels[levelIndex] : saves.Generate(levelIndex, Difficulty.EASY), 0);
         }
-        return (isAuthored ? LevelReader.AllLevels[levelIndex] : saves.LoadProceduralLevelData(levelIndex), isAgain
-            && _failedLevelDropBubbleCount is >= 1 and <= 14 ? bonus : 0);
+        return (isAuthored ? LevelReader.AllLevels[levelIndex] : saves.LoadProceduralLevelData(levelIndex),
+            isAgain && _failedLevelDropBubbleCount is >= 1 and <= 14 ? bonus : 0);
     }
 }

@@ -10,8 +10,12 @@ public static class CandyMatchAudioManager
     public static void Add()
     {
         // Soft and short, for many come at once.
-        Sounds.Add("candy-land",
-            static s => { s.Peak = 0.14f; s.Room = 0.04f; for (int i = 0; i < 3; i++) s.Sine(i * 0.035, 300 + 40 * i, 190, 0.05, 1 - 0.25 * i); });
+        Sounds.Add("candy-land", static s =>
+        {
+            s.Peak = 0.14f;
+            s.Room = 0.04f;
+            for (int i = 0; i < 3; i++) s.Sine(i * 0.035, 300 + 40 * i, 190, 0.05, 1 - 0.25 * i);
+        });
         Sounds.Add("candy-stripe", static s => { s.Peak = 0.26f; s.Noise(0, 1200, 6500, 0.22, 0.6); s.Triangle(0, 440, 1480, 0.18, 0.5); });
         Sounds.Add("candy-wrap", static s => { s.Peak = 0.34f; s.Sine(0, 240, 70, 0.28); s.Noise(0, 2600, 500, 0.2, 0.6); s.Bell(0.03, 1174.66, 0.3, 0.25); });
         Sounds.Add("candy-bomb", static s =>
@@ -22,14 +26,22 @@ public static class CandyMatchAudioManager
             for (int i = 0; i < run.Length; i++) s.Bell(i * 0.05, run[i], 0.4, 0.5);
         });
         Sounds.Add("candy-syrup", static s => { s.Peak = 0.24f; s.Sine(0, 260, 620, 0.09); s.Sine(0.06, 380, 820, 0.08, 0.7); });
-        Sounds.Add("candy-ice", static s => { s.Peak = 0.24f; s.Noise(0,
-            5200, 3600, 0.07, 0.7); for (int i = 0; i < 4; i++) s.Bell(0.015 + i * 0.03, s.Vary(2300, 3700), 0.14, 0.6 - i * 0.1); });
+        Sounds.Add("candy-ice", static s =>
+        {
+            s.Peak = 0.24f;
+            s.Noise(0, 5200, 3600, 0.07, 0.7);
+            for (int i = 0; i < 4; i++) s.Bell(0.015 + i * 0.03, s.Vary(2300, 3700), 0.14, 0.6 - i * 0.1);
+        });
         Sounds.Add("candy-lock", static s => { s.Peak = 0.26f; s.Struck(0, 1, 1.2, 0.7); s.Bell(0.02, 1479.98, 0.22, 0.4); });
         Sounds.Add("candy-chocolate", static s => { s.Peak = 0.28f; s.Struck(0, 1, 0.5, 1.3); s.Noise(0.01, 900, 500, 0.08, 0.5); });
         Sounds.Add("candy-soft", static s => { s.Peak = 0.26f; s.Sine(0, 220, 130, 0.12); s.Noise(0, 700, 500, 0.06, 0.3); });
         Sounds.Add("candy-collect", static s => { s.Peak = 0.32f; s.Marimba(0, 587.33, 0.3); s.Marimba(0.07, 880, 0.35); s.Bell(0.14, 1479.98, 0.4, 0.4); });
         Sounds.Add("candy-praise", static s =>
-            { s.Peak = 0.3f; foreach (double pitch in (double[])[587.33, 739.99, 880]) s.Marimba(0, pitch, 0.5, 0.6); s.Bell(0.05, 1760, 0.5, 0.25); });
+        {
+            s.Peak = 0.3f;
+            foreach (double pitch in (double[])[587.33, 739.99, 880]) s.Marimba(0, pitch, 0.5, 0.6);
+            s.Bell(0.05, 1760, 0.5, 0.25);
+        });
     }
 
     static string? NameOf(Clip clip) => clip switch

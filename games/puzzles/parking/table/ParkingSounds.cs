@@ -19,7 +19,13 @@ static class ParkingSounds
         });
         // Small motors that are let go together.
         Sounds.Add(Go, static s =>
-            { s.Peak = 0.16f; s.Triangle(0, 70, 150, 0.5, 0.7); s.Triangle(0.02, 276, 570, 0.55, 0.5); s.Noise(0, 500, 900, 0.4, 0.5); s.Muffle(1600); });
+        {
+            s.Peak = 0.16f;
+            s.Triangle(0, 70, 150, 0.5, 0.7);
+            s.Triangle(0.02, 276, 570, 0.55, 0.5);
+            s.Noise(0, 500, 900, 0.4, 0.5);
+            s.Muffle(1600);
+        });
         // Tin that gives way, and a spring that swings after it.
         Sounds.Add(Crash, static s =>
         {

@@ -14,8 +14,14 @@ sealed class Rumble(Body3D ball) : Component
     static Rumble()
     {
         // A heavy stone that settles in its bed.
-        Sounds.Add(stone, static s => { s.Peak = 0.3f; s.Sine(0, s.Vary(74, 82), 46, 0.32, 0.7); s.Noise(0,
-            90, 260, 0.3, 0.6); s.Noise(0.01, 520, 700, 0.2, 1.8); s.Struck(0, 0.6, 0.3, 1.7); });
+        Sounds.Add(stone, static s =>
+        {
+            s.Peak = 0.3f;
+            s.Sine(0, s.Vary(74, 82), 46, 0.32, 0.7);
+            s.Noise(0, 90, 260, 0.3, 0.6);
+            s.Noise(0.01, 520, 700, 0.2, 1.8);
+            s.Struck(0, 0.6, 0.3, 1.7);
+        });
         // A ball of iron over a joint.
         Sounds.Add(joint, static s => { s.Peak = 0.16f; s.Sine(0, 120, 70, 0.07, 0.5); s.Noise(0, 600, 900, 0.05, 2); });
         // Air, and nothing for a while.

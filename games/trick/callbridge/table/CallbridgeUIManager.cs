@@ -32,8 +32,10 @@ public sealed class CallbridgeUIManager : TrickUIManager
         base.ShowAllBidInUI();
         int left = CallBridgeRules.Tricks.HandSize - Players.Sum(static player => player.winCount);
         foreach (var player in Players)
-            signs.Show(View(player.indexInPlayerPool), CallBridgeRules.StateOf(player.Call,
-                player.winCount, left) switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
+        {
+            var state = CallBridgeRules.StateOf(player.Call, player.winCount, left);
+            signs.Show(View(player.indexInPlayerPool), state switch { BidState.Made => made, BidState.Full => full, BidState.Lost => lost, _ => null });
+        }
     }
 
     /// <summary>What counts in a deal, beside the bid panel and later beside the cards.</summary>
