@@ -83,7 +83,7 @@ public sealed class DB_Pot : Piece
         {
             ball.name = PottedBallName;
             PottedBallCount++;
-            After(fall, Land);
+            After(fall, () => landed++);
             DB_GameManager.instance?.PlayOnBallPottedSfx();
             other.Freedom = Freedom.All;
             // Out of the plane in which all have fallen, so that they fill the round pot.
@@ -92,8 +92,6 @@ public sealed class DB_Pot : Piece
             if (PottedBallCount == DB_LevelManager.instance!.TotalBallCountInLevel) DB_GameManager.instance?.OnLevelComplete();
         }
     }
-
-    void Land() => landed++;
 
     void OnAnyBallPotted()
     {
