@@ -6,7 +6,7 @@ using Zolo.Engine;
 /// <summary>Fetches a player's picture from the network. What arrives is foreign: its kind, length and size are limited.</summary>
 static class PictureDownload
 {
-    const int mostBytes = 4 << 20, mostPixels = 2048;
+    const int mostBytes = 4 << 20, mostPixels = 2048, mostShown = 512;
 
     static readonly Lazy<HttpClient> client = new(static () => new HttpClient { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = mostBytes });
 
@@ -21,18 +21,26 @@ static class PictureDownload
         return client.Value.GetByteArrayAsync(address).GetAwaiter().GetResult();
     }
 
-    /// <summary>The middle of the photo, as wide as it is high: so it fills every round frame. It takes longer than a frame may.</summary>
+    /// <summary>
+    /// The middle of the photo, as wide as it is high: so it fills every round frame. A large one takes longer to unpack than a
+    /// frame may, so what is kept of it is unpacked here, and no larger than any frame shows it.
+    /// </summary>
     public static Picture? Read(byte[] content)
     {
         var bounds = SKBitmap.DecodeBounds(content);
         if (bounds.Width is <= 0 or > mostPixels || bounds.Height is <= 0 or > mostPixels) return null;
-        if (!IsWhole(content) || SKImage.FromEncodedData(content) is not { } image) return null;
-        int side = Math.Min(image.Width, image.Height);
+        if (!IsWhole(content)) return null;
+        using var photo = SKImage.FromEncodedData(content);
+        if (photo is null) return null;
+        int side = Math.Min(photo.Width, photo.Height), shown = Math.Min(side, mostShown);
         // Named after what it shows: the same address may show another face tomorrow.
         string name = ":face " + Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(content));
-        var middle = SKRect.Create((image.Width - side) / 2, (image.Height - side) / 2, side, side);
+        var middle = SKRect.Create((photo.Width - side) / 2, (photo.Height - side) / 2, side, side);
         var smooth = new SKSamplingOptions(SKCubicResampler.Mitchell);
-        return Pictures.Drawn(name, side, side, canvas => canvas.DrawImage(image, middle, new SKRect(0, 0, side, side), smooth));
+        using var film = SKSurface.Create(new SKImageInfo(shown, shown));
+        film.Canvas.DrawImage(photo, middle, SKRect.Create(shown, shown), smooth);
+        var face = film.Snapshot();
+        return Pictures.Drawn(name, shown, shown, canvas => canvas.DrawImage(face, 0, 0, smooth));
     }
 
     /// <summary>One that was cut off opens like any other, and shows nothing.</summary>

@@ -204,9 +204,13 @@ public class LoginTests
         Get();
         Assert.Equal(2, heard.Count);
         Assert.Equal(["person", "avatar face"], services.Calls);
-        using var face = new SkiaSharp.SKBitmap(8, 6);
-        fetch = _ => face.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
-        Get();
-        Assert.Equal(new(6, 6), heard[2]!.Size);   // its middle, for a round frame
+        // The middle of each, for a round frame, and no more of a large one than is ever seen.
+        foreach (var (width, height, side) in new[] { (8, 6, 6), (700, 900, 512) })
+        {
+            using var face = new SkiaSharp.SKBitmap(width, height);
+            fetch = _ => face.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+            Get();
+            Assert.Equal(new(side, side), heard[^1]!.Size);
+        }
     }
 }
