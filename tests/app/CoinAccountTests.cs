@@ -157,13 +157,11 @@ public sealed class CoinAccountTests : CoinVisit
         Play("Hearts");
         bank.Trouble = "404";
         Win();
-        for (int i = 0; i < 12; i++)
+        for (int i = 0; i < 8; i++)
         {
-            world.Step(0.1);
-            TrovServerManager.PlayerInfoUpdate();
-            int asked = server.Asked.Length;
-            Until(() => server.Asked.Length > asked);
-            Thread.Sleep(20);
+            bool isSettled = false;
+            TrovServerManager.SettleMatches(() => isSettled = true);
+            Until(() => isSettled);
         }
         Assert.Equal(1 + 5, Told);
     }

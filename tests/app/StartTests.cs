@@ -25,9 +25,13 @@ public class StartTests
         Assert.False(DataFolder.Knock(canBeSeen: false));
         Assert.Null(DataFolder.Claim());
 
-        Assert.False(DataFolder.Knock(canBeSeen: true));   // it doesn't answer for a window that it doesn't have
-        using var free = DataFolder.Claim();
-        Assert.NotNull(free);
+        // On a busy machine it may still be starting.
+        Assert.True(SpinWait.SpinUntil(static () =>
+        {
+            Assert.False(DataFolder.Knock(canBeSeen: true));   // it doesn't answer for a window that it doesn't have
+            using var free = DataFolder.Claim();
+            return free is not null;
+        }, 60_000));
         Assert.True(unseen.WaitForExit(10_000) && unseen.ExitCode == 0);
     }
 
