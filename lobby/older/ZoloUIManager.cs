@@ -95,8 +95,10 @@ public sealed partial class ZoloUIManager : Component
         if (profile is not null)
         {
             profile.ProfileButton.Clicked = profile.ProfileButtonPass;
-            profile.OnGameOpen = static id => { if (ZoloLobbyManager.instance is { } lobby
-                && lobby.ButtonPrefabs.Find(prefab => prefab.Game.Id == id) is { } game) lobby.Launch(game); };
+            profile.OnGameOpen = static id =>
+            {
+                if (ZoloLobbyManager.instance is { } lobby && lobby.ButtonPrefabs.Find(prefab => prefab.Game.Id == id) is { } game) lobby.Launch(game);
+            };
         }
         bar.SearchingInputField.Changed = OnSearch;
         bar.SearchingInputField.Submitted = OpenLit;

@@ -62,8 +62,12 @@ public sealed class LocalBackend : IDisposable
             if (answer == "late") await Task.Delay(1500);
             if (answer.Length == 3 && int.TryParse(answer, out int status)) response.StatusCode = status;
             if (answer == "302") response.RedirectLocation = Address + "/elsewhere";
-            byte[] content = file ?? Encoding.UTF8.GetBytes(answer == "huge" ? "{\"message\":\""
-                + new string('x', 3 << 20) + "\"}" : answer is "late" or "cut" or "endless" ? "{\"data\":{" : answer);
+            byte[] content = file ?? Encoding.UTF8.GetBytes(answer switch
+            {
+                "huge" => "{\"message\":\"" + new string('x', 3 << 20) + "\"}",
+                "late" or "cut" or "endless" => "{\"data\":{",
+                _ => answer,
+            });
             response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);
             await response.OutputStream.WriteAsync(content);
             if (answer == "endless")
