@@ -97,6 +97,24 @@ public class TableTests
     }
 
     [Fact]
+    public void A_new_game_begun_while_cards_fly_leaves_each_in_its_size()
+    {
+        using var table = Open();
+        var manager = table.Scene.Root.GetBelow<SpiderManager>()!;
+        var (game, input) = (manager.game, table.World.Input);
+        var stock = manager.cards[game.deck.Top!];
+        var small = stock.Scale;
+        input.Down(0, stock.Home.X, stock.Home.Y);
+        table.World.Step(World.FrameTime);
+        input.Up(0, stock.Home.X, stock.Home.Y);
+        table.World.Play(0.05);
+        Assert.Equal(40, game.deck.Count);
+        manager.StartNew();
+        table.World.Play(4);
+        Assert.All(game.deck.Cards, card => Assert.Equal(small, manager.cards[card].Scale));
+    }
+
+    [Fact]
     public void A_run_leaves_before_the_lost_game_is_told_and_undo_brings_it_back()
     {
         using var table = Open();

@@ -7,7 +7,7 @@ using Zolo.Engine;
 /// <summary>A card that finds its way home. It can be caught in flight and sent elsewhere at any moment.</summary>
 public sealed class TableCard : CardVisual
 {
-    Tween? flight;
+    Tween? flight, growth;
     TimedStep? turn;
     bool isFaceUp;
 
@@ -29,13 +29,14 @@ public sealed class TableCard : CardVisual
             (Home, IsAway) = (home, true);
             HasShadow = wait <= 0 || !wasCovered;   // a covered one waits among many on one spot
             flight?.Stop();
+            growth?.Stop();   // it may not have begun yet
             flight = this.MoveTo(home, seconds).Ease(Ease.OutCubic).After(wait).OnStart(Leave).Then(() =>
             {
                 Rest();
                 landed();
             });
             this.TurnTo(0, seconds);
-            this.ScaleTo(size, seconds).After(wait);
+            growth = this.ScaleTo(size, seconds).After(wait);
         }
         if (faceUp == isFaceUp) return;
         isFaceUp = faceUp;
