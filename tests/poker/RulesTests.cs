@@ -104,7 +104,10 @@ public class RulesTests
             }
             if (!table.Round.IsUncontested) shown[0]++;
             int pot = table.Pot;
-            var wins = table.PayOut().SelectMany(static pot => pot).ToList();
+            int[] winners = [.. Enumerable.Range(0, 5).Where(table.HasWon)];   // a match for coins is told before anything is paid
+            var pots = table.PayOut();
+            Assert.Equal(winners, pots.Find(table.IsWon)!.Select(static win => win.Seat).Order());
+            var wins = pots.SelectMany(static pot => pot).ToList();
             Assert.Equal((pot, chips), (wins.Sum(static win => win.Amount), table.Seats.Sum(static seat => seat.Chips)));
             foreach (var win in wins) won[win.Seat]++;
         }

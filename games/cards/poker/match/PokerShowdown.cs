@@ -2,6 +2,7 @@ namespace PokerCardGame;
 
 using Zolo.Engine;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>The end of a hand: cards are opened, each pot goes to its winners, the table is cleared.</summary>
@@ -15,6 +16,7 @@ public sealed class PokerShowdown(PokerTableView view)
     /// <summary>Who is still in opens the cards, and the best hands win.</summary>
     public IEnumerator<Wait> OnShowDown(Random random)
     {
+        Decide();
         yield return Wait.For(view.CollectBets());
         for (int seat = 1; seat < view.Seats.Length; seat++) if (table.Seats[seat].IsPlaying) view.Cards.ShowdownCards(seat, table.Seats[seat].Cards);
         yield return Wait.Seconds(view.IsOnlyWatched ? 1.2 : 2);
@@ -26,10 +28,14 @@ public sealed class PokerShowdown(PokerTableView view)
     /// <summary>All others have folded: the last one takes everything and shows nothing.</summary>
     public IEnumerator<Wait> SetWinning()
     {
+        Decide();
         yield return Wait.For(view.CollectBets());
         var wins = PayOut().SelectMany(static pot => pot).ToArray();
         yield return Wait.For(SetWinnersForSidePots([[new(wins[0].Seat, wins.Sum(static win => win.Amount), null)]]));
     }
+
+    /// <summary>A match for coins is told before the table has shown how it ended: whoever leaves then has still won.</summary>
+    void Decide() => ServerManager.Instance?.Decide(table.HasWon(0) ? 1 : -1);
 
     List<List<PokerWin>> PayOut()
     {
@@ -48,7 +54,7 @@ public sealed class PokerShowdown(PokerTableView view)
     IEnumerator<Wait> SendChipsToMultipleWinner(int pot, List<PokerWin> wins)
     {
         bool isContested = wins[0].Hand is not null;
-        if (isContested || table.Round.IsUncontested)
+        if (table.IsWon(wins))
             SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
         PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
         foreach (var win in wins)

@@ -88,8 +88,21 @@ public sealed class PokerTable
 
     // ---- the end
 
-    /// <summary>Pays every pot and tells what went to whom, pot by pot. What cannot be shared evenly goes to the first winner after the dealer.</summary>
+    /// <summary>Pays every pot and tells what went to whom, pot by pot.</summary>
     public List<List<PokerWin>> PayOut()
+    {
+        var wins = Share();
+        foreach (var win in wins.SelectMany(static pot => pot)) Seats[win.Seat].AddChipsToPlayer(win.Amount);
+        return wins;
+    }
+
+    /// <summary>Whether the hand is won by a seat: the first pot that somebody wins, and doesn't only get back, decides.</summary>
+    public bool HasWon(int seat) => Share().Find(IsWon)!.Exists(win => win.Seat == seat);
+
+    public bool IsWon(List<PokerWin> pot) => Round.IsUncontested || pot[0].Hand is not null;
+
+    /// <summary>What cannot be shared evenly goes to the first winner after the dealer.</summary>
+    List<List<PokerWin>> Share()
     {
         var wins = new List<List<PokerWin>>();
         foreach (var pot in SidePot.Of([.. Seats.Select(static seat => (seat.GetTotalChipsInPot(), seat.IsPlaying))]))
@@ -97,7 +110,6 @@ public sealed class PokerTable
             var winners = GetWinner(pot.PlayersInthisPot);
             int share = pot.SidePotAmount / winners.Count, rest = pot.SidePotAmount % winners.Count;
             wins.Add([.. winners.Select((winner, i) => winner with { Amount = share + (i == 0 ? rest : 0) })]);
-            foreach (var win in wins[^1]) Seats[win.Seat].AddChipsToPlayer(win.Amount);
         }
         return wins;
     }
