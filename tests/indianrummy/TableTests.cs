@@ -18,6 +18,9 @@ public class TableTests
         var manager = table.Scene.Root.GetBelow<IndianRummyGameManager>()!;
         var screen = manager.Screen;
         Assert.Equal(90, Preferences.GetInt("indianrummychips", 0));
+        table.Tap("back");
+        Assert.True(table.Shows("Are you sure you want to exit?\nThis match will be lost."));
+        table.Tap("No");
         for (int turn = 0; !screen.Standings.IsOpen; turn++)
         {
             Assert.InRange(turn, 0, 4000);

@@ -10,7 +10,7 @@ using static Zolo.Rummy.RummyScreen;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Plays a game from the ante to the standings.</summary>
-public sealed class IndianRummyGameManager : Component
+public sealed class IndianRummyGameManager : Component, IMatchInPlay
 {
     IndianRummyTable table = null!;
     IndianRummyProfileMenu chips = null!;
@@ -24,6 +24,10 @@ public sealed class IndianRummyGameManager : Component
 
     /// <summary>The seats by what their hands cost now, the cheapest first.</summary>
     public List<IndianRummyPlayer> Standings => table.Standings();
+
+    /// <summary>Who has won keeps the pot; until then the player's part of it is at stake.</summary>
+    public bool IsMatchRunning => table is { isGameOver: false };
+    public bool IsLostByLeaving => true;
 
     protected override void Start()
     {
