@@ -161,7 +161,7 @@ public class RulesTests
                 }
                 Assert.NotNull(deal.Draw(isOpen: adviser.Wants(deal.Deck.OpenCard!)));
                 Assert.Null(deal.Draw(isOpen: true));
-                seat.CardSortButton();
+                if (seat == deal.human) seat.CardSortButton();   // the computer's hand always is
                 if (seat == deal.human && (deal.CanKnock || deal.HasGin)) deal.GinAndKnockButton();
                 else
                 {
@@ -189,7 +189,6 @@ public class RulesTests
     {
         var copy = new RummyBot(random);
         copy.SortCard(seat.cardsList);
-        copy.CardSortButton();
         return copy;
     }
 }

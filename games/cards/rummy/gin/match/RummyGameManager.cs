@@ -123,7 +123,6 @@ public sealed class RummyGameManager : Component, IMatchInPlay
         bool isOpen = bot.Wants(Deal.Deck.OpenCard!);
         Screen.DrawToSeat(1, Deal.Draw(isOpen)!, isOpen);
         Screen.Table.ShowClosed(Deal.Deck.hideCardDeck.Count);
-        bot.CardSortButton();
         input.UpdateButtons();
         yield return Wait.For(Think(1));
         yield return Wait.Until(() => Deal.IsOver || !Deal.HasGin);
