@@ -35,8 +35,9 @@ public sealed class HazariScene() : ArrangeScene("hazari")
             new(new(360, 186), new(520, 186), new(520, 186), new(360, 412), new(360, 640), "up"),
             new(new(96, 330), new(146, 476), new(146, 476), new(184, 640), new(360, 640), "left"),
         ],
-        Cloth = (new(360, 604), new(664, 984)), Hand =
-            (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 56.3f, 101.5f).With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 56.3f, 101.5f)), 0.97f),
+        Cloth = (new(360, 604), new(664, 984)),
+        Hand = (CardSlotUI.GetCardSlots_Division(6, new(360, 614), 56.3f, 101.5f)
+            .With(CardSlotUI.GetCardSlots_Division(7, new(360, 884), 56.3f, 101.5f)), 0.97f),
         Row = (new(360, 760), 1080), PlayedScale = 0.8f, PileScale = (0.2f, 0.2f), Pack = new(360, 420), DealText = new(360, 56),
         WaitingHands = (CardSlotUI.GetCardSlots_Division(13, new(360, 1230), 26, 56), 0.44f),
     };

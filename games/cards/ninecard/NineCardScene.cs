@@ -85,8 +85,8 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
             .At(470, 1142).Wide(890, 666);
         var chips = table.Attach(new NineCardChipsController { Screen = (NineCardUiManager)screen,
             m_ChipsFinalDestination = pot, m_ChipText = potText, m_PlayerChipText = own });
-        var deal =
-            table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = table.Attach(new NineCardRound { Screen = screen }) });
+        var round = table.Attach(new NineCardRound { Screen = screen });
+        var deal = table.Attach(new NineCardGame { Screen = screen, Chips = chips, Bulbs = bulbs, m_Round = round });
         var match = table.Attach(new NineCardGameController { uiManager = (NineCardUiManager)screen, m_Game = deal,
             gameDataController = table.Attach(new NineCardGameDataController()), m_saveFilename = "ninecard" });
         table.Attach(new GameManager { m_Deck = table.Attach(new NineCardDeck()),

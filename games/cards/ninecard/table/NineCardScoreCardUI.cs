@@ -69,9 +69,8 @@ public sealed class NineCardScoreCardUI : Component
         m_WinGO.ScaleTo(bannerScale, 0.4).Ease(Ease.OutBack);
         m_WinParticle.Burst(Spray.Confetti, face);
 
-        story.Text =
-            $"{(winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins")} "
-                + $"{Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
+        string who = winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins";
+        story.Text = $"{who} {Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
         mTimeLeftToRestart = (int)m_ScorePanelApprenceTime;
         UpdateGameOverCountDown();
         m_GameOverPanel.Active = true;

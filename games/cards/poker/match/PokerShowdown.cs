@@ -75,9 +75,11 @@ public sealed class PokerShowdown(PokerTableView view)
         view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
     }
 
-    void ShowWinnerNotification(PokerWin win) =>
-        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won "
-            + $"${PokerTableView.Text(win.Amount)}{(win.Hand is { } hand ? " with " + hand.RankName : "")}");
+    void ShowWinnerNotification(PokerWin win)
+    {
+        string with = win.Hand is { } hand ? " with " + hand.RankName : "";
+        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{with}");
+    }
 
     /// <summary>Chips and cards leave the table.</summary>
     public IEnumerator<Wait> TakeAwayCards()

@@ -59,7 +59,7 @@ public sealed class RaisePanel : Node
     void AddShortcut(string text, float x, float wideX, Action set) =>
         Add(new PushButton(text, Palette.Amethyst, () => Change(set), null, 126, 54) { FontSize = 22 }).At(x, 106).Wide(wideX, 160, 116, 54);
 
-    protected override void Resized() => toCall?.Active = Scene is not { Root.IsWide: true };
+    protected override void Resized() => toCall.Active = Scene is not { Root.IsWide: true };
 
     public void Open(int least, int most, int pot, int call)
     {

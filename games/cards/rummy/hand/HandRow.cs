@@ -46,11 +46,10 @@ public sealed class HandRow : Node
     /// <summary>Every group has room for its cards and for its name; what is free lies between the cards.</summary>
     void LayCards()
     {
-        float above = isNarrow
-            ? 76
-            : 0, high = Height - above, card = Math.Min(80, high * 0.62f), left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
-        var strips = Groups.Select((group, i) => group.Count >= 3
-            && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
+        float above = isNarrow ? 76 : 0, high = Height - above, card = Math.Min(80, high * 0.62f),
+            left = isNarrow ? 16 : 244, room = Width - (isNarrow ? 0 : Free) - left - 16;
+        var strips = Groups.Select((group, i) =>
+            group.Count >= 3 && Names[i] is { } name ? new GroupLabel(28) { Scale = new(stripScale) }.For(name) : null).ToList();
         // First the cards draw together, down to their ranks; many small groups need smaller cards and names as well.
         float[] widths = [];
         bool fits = false;

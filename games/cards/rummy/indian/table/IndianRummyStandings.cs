@@ -26,12 +26,14 @@ public sealed class IndianRummyStandings : Component
                 rows.Add(MakeRow(standings[i], faceOf(standings[i].playerIndex), new(width, high - 6), isWinner: i == 0)).At(width / 2, high * (i + 0.5f));
             return rows;
         };
-        var winner = standings[0];
-        if (winner.playerIndex == 0)
+        int winner = standings[0].playerIndex;
+        if (winner == 0)
+        {
             panel.Show(Ending.Won, $"You have only runs and sets: the pot of {IndianRummyTable.Ante * standings.Count} chips is yours");
-        else
-            panel.Show(Ending.Lost, $"{faceOf(winner.playerIndex).AvatarName!.Text} has only "
-                + $"runs and sets{LackOf(standings.First(static seat => seat.playerIndex == 0))}");
+            return;
+        }
+        string lack = LackOf(standings.First(static seat => seat.playerIndex == 0));
+        panel.Show(Ending.Lost, $"{faceOf(winner).AvatarName!.Text} has only runs and sets{lack}");
     }
 
     /// <summary>Why groups that look complete cost their points all the same.</summary>
