@@ -42,8 +42,10 @@ public class RulesTests
     public void Cards_and_edges_at_the_start()
     {
         var (game, deck) = Deal(1, 2, isFirst: true);
-        Assert.Equal("QH JC KC QD | 0S 9S QC 0H", string.Join(" | ", game.Seats.Select(static seat => string.Join(' ', seat.Hand.Select(static held => held.Card)))));
-        Assert.Equal("1,2 1,3 1,4 2,4 3,4 4,2 4,3 4,4 1,1 2,1 3,1 4,1", string.Join(' ', game.Table.EdgeCells.Select(static cell => $"{cell.row},{cell.column}")));
+        Assert.Equal("QH JC KC QD | 0S 9S QC 0H",
+            string.Join(" | ", game.Seats.Select(static seat => string.Join(' ', seat.Hand.Select(static held => held.Card)))));
+        Assert.Equal("1,2 1,3 1,4 2,4 3,4 4,2 4,3 4,4 1,1 2,1 3,1 4,1",
+            string.Join(' ', game.Table.EdgeCells.Select(static cell => $"{cell.row},{cell.column}")));
         Assert.Equal(40, deck.CardCount);
         Assert.Equal(52, PVI_Deck.TutDeck().Cast<PVI_Card>().Select(static card => card.OnTable).Distinct().Count());
         Assert.All(deck.Build().Cast<PVI_Card>(), static card => Assert.Equal(card.PVM3CardValue == 1 ? 14 : card.PVM3CardValue, card.Value));
@@ -74,7 +76,8 @@ public class RulesTests
                 game.Draw(seat, held.Slot);
             }
             Assert.Equal(40, table.Count);
-            Assert.Equal(52, table.Values.Select(static card => card!.Value).Concat(game.Seats.SelectMany(static seat => seat.Hand).Select(static held => held.Card)).Concat(deck.cards.Cast<PVI_Card>().Select(static card => card.OnTable)).Distinct().Count());
+            Assert.Equal(52, table.Values.Select(static card => card!.Value).Concat(game.Seats.SelectMany(static seat => seat.Hand)
+                .Select(static held => held.Card)).Concat(deck.cards.Cast<PVI_Card>().Select(static card => card.OnTable)).Distinct().Count());
             Assert.Equal(scores, game.Seats.Select(static seat => seat.Score));
             Assert.Equal(scores[0] == scores.Max(), game.IsWon);
             if (game.IsWon) humanWins++;

@@ -12,7 +12,8 @@ public class ShellTests
     GameTable Open(string folder, int seed = 1)
     {
         PVM3Console.enable = false;
-        var table = new GameTable(new() { Id = "17", GameScenes = [new SceneReference("cardgrid_shell_game_scene", () => new CardGridShellScene { Clock = () => now })], GameSceneOrientation = Orientation.Landscape }, seed, folder: folder);
+        var table = new GameTable(new() { Id = "17", GameScenes = [new SceneReference("cardgrid_shell_game_scene",
+            () => new CardGridShellScene { Clock = () => now })], GameSceneOrientation = Orientation.Landscape }, seed, folder: folder);
         table.World.Screen.Resize(1280, 720);
         return table;
     }

@@ -178,14 +178,17 @@ public class TableTests
     {
         using var finger = new Finger(4);
         var light = finger.Table.Scene.Root.Add(new Node("Light"));
-        finger.Table.Scene.Root.Host(new PVI_HintController { m_Board = finger.Board, m_GamePlayLoop = finger.Find<PVI_GamePlayLoop>(), m_AllPlayers = finger.Find<PVI_PlayerPool>().m_AllPlayers, m_BoardHight = light });
+        finger.Table.Scene.Root.Host(new PVI_HintController { m_Board = finger.Board, m_GamePlayLoop = finger.Find<PVI_GamePlayLoop>(),
+            m_AllPlayers = finger.Find<PVI_PlayerPool>().m_AllPlayers, m_BoardHight = light });
         var shown = new List<string>();
         for (int turn = 0; turn < 3; turn++)
         {
             if (turn == 0) finger.Begin();
             else finger.Wait(() => finger.Human.canMoveCard);
             int slot = finger.Human.All4CardAnchorsHighlights.ToList().FindIndex(static lit => lit.IsActive);
-            shown.Add(light.IsActive ? $"{finger.Human.m_AllCards.Find(card => card.indexInPlayerCardHolder == slot)!.Card.OnTable} {finger.Board.OpenCells.MinBy(cell => Vector2.Distance(cell.CanvasPosition, light.CanvasPosition))!.Name}" : "none");
+            shown.Add(light.IsActive
+                ? $"{finger.Human.m_AllCards.Find(card => card.indexInPlayerCardHolder == slot)!.Card.OnTable} "
+                    + $"{finger.Board.OpenCells.MinBy(cell => Vector2.Distance(cell.CanvasPosition, light.CanvasPosition))!.Name}" : "none");
             finger.PlayHint();
         }
         // The lessons mean the queen of hearts and the third king; these earn more: 100, then 100 and 60.

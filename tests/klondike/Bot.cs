@@ -9,7 +9,8 @@ static class Bot
     /// <summary>The next move; none means that a card is drawn.</summary>
     public static (Pile From, int Place, Pile To)? Choose(ClassicSolitaire.Klondike game)
     {
-        var moves = game.GenerateHint().Select(hint => (From: game.GetPile(hint.src, hint.srcIndex), Place: hint.srcChildId, To: game.GetPile(hint.dst, hint.dstIndex)));
+        var moves = game.GenerateHint()
+            .Select(hint => (From: game.GetPile(hint.src, hint.srcIndex), Place: hint.srcChildId, To: game.GetPile(hint.dst, hint.dstIndex)));
         foreach (var move in moves.OrderByDescending(move => game.IsUpperSlot(move.To)))
             if (game.IsUpperSlot(move.To) || move.From == game.emptyDeck || move.Place > 0 && move.Place == move.From.Hidden) return move;
         return null;

@@ -97,7 +97,8 @@ public sealed class RulesTests
             game.AddCardsToLowerSlots();
             Assert.Equal((24, "H14", "D13 D7", "D9 D3 S11 S7 H4 H2"), (game.deck.Count, Hidden(2), Hidden(3), Hidden(7)));
 
-            string Hidden(int column) => string.Join(' ', game.LowerSlots[column - 1].Cards.SkipLast(1).Select(static card => $"{card.CardType.ToString()[0]}{card.Value}"));
+            string Hidden(int column) =>
+                string.Join(' ', game.LowerSlots[column - 1].Cards.SkipLast(1).Select(static card => $"{card.CardType.ToString()[0]}{card.Value}"));
         }
         var plain = new Klondike(Deal.Get52Cards());
         plain.AddCardsToLowerSlots();
@@ -137,8 +138,10 @@ public sealed class RulesTests
         for (int round = 0; round < 20; round++)
             foreach (string move in detour.Split(' '))
             {
-                Pile[] piles = [.. move.Split('>').Where(static name => name != "<").Select(name => name == "E1" ? game.emptyDeck : PileOf(game, (name[0] == 'U' ? "Upper" : "Lower") + name[1]))];
-                bool done = piles switch { [] => game.ExecuteUndo(), [var tapped] => game.Tap(tapped, tapped.Count - 1), _ => game.SnapTo(piles[0], piles[0].Count - 1, piles[1]) };
+                Pile[] piles = [.. move.Split('>').Where(static name => name != "<")
+                    .Select(name => name == "E1" ? game.emptyDeck : PileOf(game, (name[0] == 'U' ? "Upper" : "Lower") + name[1]))];
+                bool done = piles switch { [] => game.ExecuteUndo(), [var tapped] => game.Tap(tapped, tapped.Count - 1),
+                    _ => game.SnapTo(piles[0], piles[0].Count - 1, piles[1]) };
                 Assert.True(done || round > 0, move);
                 Assert.InRange(game.scoreValue, -1000, most);
             }
@@ -207,13 +210,15 @@ public sealed class RulesTests
     [InlineData(true, "", "C9", "S13 H12", "")]              // a King's whole column gains nothing elsewhere
     [InlineData(false, "", "C9", "D9* S13 H12", "")]
     public void A_game_is_lost_only_when_nothing_fits_anywhere(bool lost, string stock, string waste, string one, string two) =>
-        Assert.Equal(lost, Laid(("Deck", stock), ("EmptyDeck", waste), ("Lower1", one), ("Lower2", two), ("Lower3", "C2"), ("Lower4", "S2"), ("Lower5", "C2"), ("Lower6", "S2"), ("Lower7", lost && two == "" ? "" : "S2")).IsGameLost);
+        Assert.Equal(lost, Laid(("Deck", stock), ("EmptyDeck", waste), ("Lower1", one), ("Lower2", two), ("Lower3", "C2"),
+            ("Lower4", "S2"), ("Lower5", "C2"), ("Lower6", "S2"), ("Lower7", lost && two == "" ? "" : "S2")).IsGameLost);
 
     [Fact]
     public void A_solved_game_finishes_itself_and_only_that()
     {
         string[] suits = ["S", "H", "C", "D"];
-        string Run(int first) => string.Join(' ', Enumerable.Range(0, 13).Select(i => suits[(first + i) % 4 % 2 == 0 ? (first & 2) : (first & 2) + 1] + (i == 12 ? 14 : 13 - i)));
+        string Run(int first) =>
+            string.Join(' ', Enumerable.Range(0, 13).Select(i => suits[(first + i) % 4 % 2 == 0 ? (first & 2) : (first & 2) + 1] + (i == 12 ? 14 : 13 - i)));
         var game = Laid(("Lower1", Run(0)), ("Lower2", Run(1)), ("Lower4", Run(2)), ("Lower7", Run(3)));
         Assert.Equal(52, game.LowerSlots.SelectMany(static pile => pile.Cards).Select(static card => (card.CardType, card.Value)).Distinct().Count());
         Assert.True(game.CanFinish);
@@ -230,7 +235,8 @@ public sealed class RulesTests
     public void Hints_name_the_waste_first_then_columns_then_foundations()
     {
         var game = Laid(("EmptyDeck", "H4"), ("Upper1", "S14 S2"), ("Lower1", "C9* D4 S3"), ("Lower2", "C5"), ("Lower3", "S13"));
-        Assert.Equal(["EMPTY 3 2", "LOWER 1 2", "LOWER 2 4", "LOWER 2 5", "LOWER 2 6", "LOWER 2 7", "LOWER 3 1"], game.GenerateHint().Select(static hint => $"{hint.remarks} {hint.dstIndex}"));
+        Assert.Equal(["EMPTY 3 2", "LOWER 1 2", "LOWER 2 4", "LOWER 2 5", "LOWER 2 6", "LOWER 2 7", "LOWER 3 1"],
+            game.GenerateHint().Select(static hint => $"{hint.remarks} {hint.dstIndex}"));
         Assert.Equal(1, game.GenerateHint()[1].srcChildId);
     }
 }

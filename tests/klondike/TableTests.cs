@@ -172,7 +172,8 @@ public sealed class TableTests : IDisposable
     public void A_hint_notices_a_lost_game_and_books_it_once()
     {
         while (Game.ExecuteUndo()) { }
-        var red = Game.Piles.SelectMany(static pile => pile.Cards).Where(static card => card.CardType is CardType.HEART or CardType.DIAMOND && card.Value is > 2 and < 13).Take(7).ToList();
+        var red = Game.Piles.SelectMany(static pile => pile.Cards)
+            .Where(static card => card.CardType is CardType.HEART or CardType.DIAMOND && card.Value is > 2 and < 13).Take(7).ToList();
         foreach (var pile in Game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
         for (int i = 0; i < 7; i++) Game.LowerSlots[i].Cards.Add(red[i]);
         for (int press = 0; press < 2; press++)

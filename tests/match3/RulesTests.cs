@@ -67,7 +67,8 @@ public class RulesTests
                 game.Draw(seat, held.Slot);
             }
             Assert.Equal(31, placements);
-            Assert.Equal(43, game.Table.CloseCells.Select(cell => game.Table.CardAt(cell)!.Value).Concat(game.Seats.SelectMany(static seat => seat.Hand).Select(static held => held.Card)).Distinct().Count());
+            Assert.Equal(43, game.Table.CloseCells.Select(cell => game.Table.CardAt(cell)!.Value)
+                .Concat(game.Seats.SelectMany(static seat => seat.Hand).Select(static held => held.Card)).Distinct().Count());
             Assert.Equal(scores, game.Seats.Select(static seat => seat.Score));
             Assert.Equal(scores[0] > scores[1], game.IsWon);
             if (game.IsWon) humanFirst++;

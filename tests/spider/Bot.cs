@@ -9,8 +9,10 @@ static class Bot
     /// <summary>The next move; none means a deal.</summary>
     public static (Pile From, int Place, Pile To)? Choose(SpiderTable game, Random luck)
     {
-        var runs = game.Tableaus.Where(static pile => pile.Count > 0).Select(pile => (From: pile, Place: Enumerable.Range(pile.Hidden, pile.Count - pile.Hidden).First(place => game.CanLift(pile, place)))).ToList();
-        var joins = runs.SelectMany(run => game.Tableaus.Where(to => to.Count > 0 && game.CanDrop(run.From, run.Place, to)).Select(to => (run.From, run.Place, to))).ToList();
+        var runs = game.Tableaus.Where(static pile => pile.Count > 0)
+            .Select(pile => (From: pile, Place: Enumerable.Range(pile.Hidden, pile.Count - pile.Hidden).First(place => game.CanLift(pile, place)))).ToList();
+        var joins = runs.SelectMany(run => game.Tableaus.Where(to => to.Count > 0 && game.CanDrop(run.From, run.Place, to))
+            .Select(to => (run.From, run.Place, to))).ToList();
         if (joins.Count > 0) return joins.MinBy(join => join.From.Hidden - (join.Place == join.From.Hidden ? 5 : 0) + luck.NextDouble() * 8);
         if (game.Tableaus.FirstOrDefault(static pile => pile.Count == 0) is not { } empty) return null;
         var (source, place) = runs.Where(static run => run.Place > 0).OrderBy(run => run.Place + luck.NextDouble() * 6).FirstOrDefault();

@@ -23,7 +23,8 @@ public class RulesTests
             string[] parts = column.Split('*');
             var pile = game.Tableaus[i];
             pile.Hidden = parts.Length > 1 ? parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Length : 0;
-            pile.Cards.AddRange(column.Replace("*", " ").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static rank => new SpiderCard { Value = rank == "1" ? 14 : int.Parse(rank) }));
+            pile.Cards.AddRange(column.Replace("*", " ").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static rank => new SpiderCard { Value = rank == "1" ? 14 : int.Parse(rank) }));
         }
         return game;
     }
@@ -52,7 +53,9 @@ public class RulesTests
                 if (hints.Count > 0 && random.Next(6) > 0)
                 {
                     // Mostly the move that joins the longest run.
-                    var hint = random.Next(4) == 0 ? hints[random.Next(hints.Count)] : hints.MaxBy(one => game.Tableaus[one.dstTableauIndex - 1].Count > 0 ? 20 - one.srcChildID : 0);
+                    var hint = random.Next(4) == 0
+                        ? hints[random.Next(hints.Count)]
+                        : hints.MaxBy(one => game.Tableaus[one.dstTableauIndex - 1].Count > 0 ? 20 - one.srcChildID : 0);
                     Assert.True(game.SnapTo(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
                 }
                 else game.Push10CardsToTableau();
@@ -92,7 +95,8 @@ public class RulesTests
             while (!game.IsGameWin)
             {
                 Assert.True(seen.Add(Position(game)), "in a circle");
-                if (game.GenerateHintList() is [var hint, ..]) Assert.True(game.SnapTo(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
+                if (game.GenerateHintList() is [var hint, ..])
+                    Assert.True(game.SnapTo(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1]));
                 else if (game.deck.Count == 0) break;
                 else Assert.True(game.Push10CardsToTableau());
                 Assert.True(game.IsGameLost is null || game.deck.Count == 0);
@@ -109,7 +113,8 @@ public class RulesTests
     [InlineData("9 8||9|9|9|9|9|9|9|9", 10, "1:1>2")]                            // the stock waits for the empty column
     [InlineData(NearlyDone + "|1||||||||", 10, "1:11>3")]                  // finished, the run would leave too few cards for the stock
     public void Hints_lead_on(string columns, int stock, string hints) =>
-        Assert.Equal(hints, string.Join(' ', Columns(columns, stock).GenerateHintList().Select(static hint => $"{hint.srcTableauIndex}:{hint.srcChildID}>{hint.dstTableauIndex}")));
+        Assert.Equal(hints, string.Join(' ', Columns(columns, stock).GenerateHintList()
+            .Select(static hint => $"{hint.srcTableauIndex}:{hint.srcChildID}>{hint.dstTableauIndex}")));
 
     [Fact]
     public void A_part_of_a_run_keeps_the_game_alive()

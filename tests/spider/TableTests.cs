@@ -34,17 +34,20 @@ public class TableTests
         {
             int moves = game.moveValue;
             if (Bot.Choose(game, luck) is { } move)
-                table.Drag(manager.cards[move.From.Cards[move.Place]].Home + upperEdge, (move.To.Top is { } top ? manager.cards[top].Home : table.Scene.Root.Find(move.To.Name)!.CanvasPosition) + upperEdge);
+                table.Drag(manager.cards[move.From.Cards[move.Place]].Home + upperEdge,
+                    (move.To.Top is { } top ? manager.cards[top].Home : table.Scene.Root.Find(move.To.Name)!.CanvasPosition) + upperEdge);
             else table.Drag(manager.cards[game.deck.Top!].Home, manager.cards[game.deck.Top!].Home);
             Assert.Equal(moves + 1, game.moveValue);
             // All lie on the cloth, the small piles too.
-            Assert.All(game.Piles.SelectMany(static pile => pile.Cards), card => Assert.InRange(manager.cards[card].CanvasPosition.Y + 78.5f * manager.cards[card].Scale.Y, 100, 706));
+            Assert.All(game.Piles.SelectMany(static pile => pile.Cards),
+                card => Assert.InRange(manager.cards[card].CanvasPosition.Y + 78.5f * manager.cards[card].Scale.Y, 100, 706));
         }
         table.World.Play(3);
         Assert.True(game.IsGameWin && table.Shows("You Win!"));
         Assert.Equal(500 + 8 * 101 - game.moveValue, game.scoreValue);
         var stored = PlayerSettings.Load<PLAYER_DATA>("SPIDER");
-        Assert.Equal((1, 1, 0, game.scoreValue, game.moveValue), (stored.gamePlayed, stored.gameWon, stored.gameLost, stored.highScore, stored.lowestMovesTaken));
+        Assert.Equal((1, 1, 0, game.scoreValue, game.moveValue),
+            (stored.gamePlayed, stored.gameWon, stored.gameLost, stored.highScore, stored.lowestMovesTaken));
     }
 
     [Fact]
@@ -90,7 +93,8 @@ public class TableTests
         table.Tap("New", 0.3);
         Assert.Equal(30, game.deck.Count);   // it asks
         table.Tap("Yes", 3);
-        Assert.Equal((50, 0, 500, 104), (game.deck.Count, game.moveValue, game.scoreValue, game.Piles.SelectMany(static pile => pile.Cards).Distinct().Count()));
+        Assert.Equal((50, 0, 500, 104),
+            (game.deck.Count, game.moveValue, game.scoreValue, game.Piles.SelectMany(static pile => pile.Cards).Distinct().Count()));
         Assert.All(game.Tableaus, pile => Assert.Equal((pile.Count - 1, false), (pile.Hidden, manager.cards[pile.Top!].Flipped)));
         Assert.Equal(2, PlayerSettings.Load<PLAYER_DATA>("SPIDER").gamePlayed);
         Assert.Empty(table.Errors);

@@ -86,7 +86,8 @@ sealed class Session
     }
 
     string Figures() => string.Create(CultureInfo.InvariantCulture,
-        $"{subject.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, {frame} frames, slowest {slowest:0.0} ms, {Nodes} nodes, {faults.Count} errors");
+        $"{subject.Name}: {world.RealNow:0.0} s in {watch.Elapsed.TotalSeconds:0.00} s, "
+            + $"{frame} frames, slowest {slowest:0.0} ms, {Nodes} nodes, {faults.Count} errors");
 
     int Nodes => world.Scenes.Sum(static scene => scene.Root.GetAllBelow<Node>().Count());
 

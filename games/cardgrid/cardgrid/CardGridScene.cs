@@ -83,7 +83,8 @@ public class CardGridScene : Scene
 
         var pool = game.Host(new PVI_PlayerPool { m_AllPlayers = players });
         var loop = game.Host(new PVI_GamePlayLoop { m_Board = board, m_AllPlayers = players, uIManager = screen, tutTxt = lesson });
-        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool, m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch, gameplayThemeBG = theme, Skins = shell?.Skins });
+        var controller = game.Host(new PVI_GameController { m_Deck = game.Host(new PVI_Deck()), m_Board = board, m_PlayerPool = pool,
+            m_GamePlayLoop = loop, m_AIAssistSlider = assist.Switch, gameplayThemeBG = theme, Skins = shell?.Skins });
         game.Host(new PVI_HintController2
         {
             m_GameController = controller, m_Board = board, m_GamePlayLoop = loop, m_AllPlayers = players,
@@ -103,7 +104,8 @@ public class CardGridScene : Scene
         return seat.Attach(new PVI_Player
         {
             View = plate, uIManager = screen, PlayerType = type, m_CardHolderTrans = hand, m_All4CardAnchors = slots,
-            All4CardAnchorsHighlights = [.. slots.Select(static slot => slot.Add(new Image("cards/glow-hint")).Sized(GridCard.Full.X * 1.2f, GridCard.Full.Y * 1.14f).At(slot.Size / 2).Hidden())],
+            All4CardAnchorsHighlights = [.. slots.Select(static slot => slot.Add(new Image("cards/glow-hint"))
+                .Sized(GridCard.Full.X * 1.2f, GridCard.Full.Y * 1.14f).At(slot.Size / 2).Hidden())],
             HolderReach = SeatPlaces.HandReach(isHuman),
         });
     }

@@ -42,7 +42,8 @@ public sealed class CardGridShellScene : CardGridScene
             Backgrounds = new("BGSkin",
             [
                 Skin("cardgrid/backgrounds/lounge", "Lounge"), Skin("cardgrid/backgrounds/peacock", "Peacock"), Skin("cardgrid/backgrounds/garden", "Garden"),
-                Skin("cardgrid/backgrounds/night", "Moonlight"), Skin("cardgrid/backgrounds/festival", "Festival"), Skin("cardgrid/backgrounds/dusk", "Coming soon"),
+                Skin("cardgrid/backgrounds/night", "Moonlight"), Skin("cardgrid/backgrounds/festival", "Festival"),
+                Skin("cardgrid/backgrounds/dusk", "Coming soon"),
             ]),
             CardBacks = new("CardSkin",
             [
@@ -50,7 +51,8 @@ public sealed class CardGridShellScene : CardGridScene
                 Skin("cards/back-ivory", "Ivory"), Skin("cards/back-night", "Moonlight"), Skin("cards/back-festival", "Festival"),
             ]),
             AllBackgroundContents = Tiles(new(389, 272), Tones.Raspberry, Tones.Sky, Tones.Emerald, Tones.Midnight, Tones.Orchid, Tones.Midnight),
-            AllCardContents = Tiles(new(286, 272), Tones.Raspberry, Tones.Lagoon, Tones.Jade, Tones.Amber, Tones.Indigo, Tones.Lilac, Tones.Midnight, Tones.Midnight),
+            AllCardContents = Tiles(new(286, 272), Tones.Raspberry, Tones.Lagoon, Tones.Jade,
+                Tones.Amber, Tones.Indigo, Tones.Lilac, Tones.Midnight, Tones.Midnight),
         });
         store.Add(new RoundButton("back", LobbyControls.OnStoreBackButtonClick, name: "Close store")).At(62, 56).Wide(66, 57);
         return new(lobby, matchMaking, store, skins);
@@ -76,7 +78,8 @@ public sealed class CardGridShellScene : CardGridScene
 
     protected override void AddStart(Stage stage, PVI_GameManager game)
     {
-        var controls = stage.Host(new LobbyControls { Lobby = lobby, m_PolicyURL = SettingsPopup.Instance?.PrivacyURL ?? "", m_AboutURL = SettingsPopup.Instance?.AboutURL ?? "" });
+        var controls = stage.Host(new LobbyControls { Lobby = lobby,
+            m_PolicyURL = SettingsPopup.Instance?.PrivacyURL ?? "", m_AboutURL = SettingsPopup.Instance?.AboutURL ?? "" });
         stage.Host(new ShellGames { Game = game, Lobby = controls });
     }
 }

@@ -37,7 +37,8 @@ public sealed class GridGame(PVI_Deck deck, LineTable table, Random random, int 
             _ => null,
         };
         // With more seats than two another card may lie there already.
-        return lesson is { } move && Table.OpenCells.Contains(move.Cell) && seat.Hand.Find(held => held.Slot == move.Slot) is { } held ? (held, move.Cell) : null;
+        return lesson is { } move && Table.OpenCells.Contains(move.Cell)
+            && seat.Hand.Find(held => held.Slot == move.Slot) is { } held ? (held, move.Cell) : null;
     }
 
     /// <summary>In a lesson its move, else the best one. Hints show the same.</summary>

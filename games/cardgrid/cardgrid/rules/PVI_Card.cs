@@ -16,5 +16,6 @@ public sealed class PVI_Card : ICard
 
     public LineCard OnTable => new(PVM3CardValue, (int)CardType);
 
-    public static PVI_Card Of(LineCard card) => new() { CardType = (CardType)card.Suit, PVM3CardValue = card.Rank, Value = card.Rank == 1 ? kitsAce : card.Rank };
+    public static PVI_Card Of(LineCard card) =>
+        new() { CardType = (CardType)card.Suit, PVM3CardValue = card.Rank, Value = card.Rank == 1 ? kitsAce : card.Rank };
 }

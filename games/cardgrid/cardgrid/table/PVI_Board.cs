@@ -50,7 +50,8 @@ public sealed class PVI_Board : Component
             for (int row = 0; row < m_Rows; row++)
             {
                 var middle = new Vector2(row + 0.5f, m_Columns - column - 0.5f) * CellView.Step;
-                var cell = cellLayer.Add(new PVI_Cell(new(row, column)) { CardParentTrans = CardParentTrans, LastCardHighLight = marks.Add(new LastCardMark()).At(middle).Hidden() }).At(middle);
+                var cell = cellLayer.Add(new PVI_Cell(new(row, column)) { CardParentTrans = CardParentTrans,
+                    LastCardHighLight = marks.Add(new LastCardMark()).At(middle).Hidden() }).At(middle);
                 cell.Scale = Vector2.Zero;
                 last = cell.ScaleTo(m_ManualCellScale, row * column / 24.5 + 0.01);
                 Cells[row, column] = cell;
@@ -92,7 +93,8 @@ public sealed class PVI_Board : Component
 
     public PVI_Cell? GetNerestCell(PVI_CardData cardData) => Nearest(OpenCells, cardData);
 
-    static PVI_Cell? Nearest(IEnumerable<PVI_Cell> cells, PVI_CardData cardData) => cells.MinBy(cell => Vector2.DistanceSquared(cell.CanvasPosition, cardData.CardVisual.CanvasPosition));
+    static PVI_Cell? Nearest(IEnumerable<PVI_Cell> cells, PVI_CardData cardData) =>
+        cells.MinBy(cell => Vector2.DistanceSquared(cell.CanvasPosition, cardData.CardVisual.CanvasPosition));
 
     public void ResetCellsHighlight()
     {

@@ -51,6 +51,7 @@ public sealed class PVI_CardBuilder : GridCardBuilder
     public override void SetupCard(CardVisual view, ICard card)
     {
         base.SetupCard(view, card);
-        ((PVI_CardVisualExtended)view).UpdateBackImage(Skins?.SelectedCardSkin, Skins?.SelectedCardSkinValue is null or 0 ? CardVisualBackState_Ext.DEFAULT : CardVisualBackState_Ext.SIMPLE);
+        var back = Skins?.SelectedCardSkinValue is null or 0 ? CardVisualBackState_Ext.DEFAULT : CardVisualBackState_Ext.SIMPLE;
+        ((PVI_CardVisualExtended)view).UpdateBackImage(Skins?.SelectedCardSkin, back);
     }
 }

@@ -159,7 +159,8 @@ public sealed class PVI_Player : Component
         choice = null;
         var thisTurn = turn = new Operation();
         clock = View.Clock.RunOut(turnSeconds, PlayerType == PlayerType.CLIENT).Then(turn.Finish);
-        if (PlayerType == PlayerType.CLIENT && FirstTimePlayerTurnCounter is >= 1 and <= 3) After(lessonSeconds, () => { if (turn == thisTurn) TutModeTweenPause(); });
+        if (PlayerType == PlayerType.CLIENT && FirstTimePlayerTurnCounter is >= 1 and <= 3)
+            After(lessonSeconds, () => { if (turn == thisTurn) TutModeTweenPause(); });
         View.IsLit = canMoveCard = true;
         GetCardAndDesiredCell(board);
         yield return thisTurn;
@@ -326,5 +327,6 @@ public sealed class PVI_Player : Component
         cardIndexInCardHolder < 0 ? null : m_AllCards.Find(card => card.indexInPlayerCardHolder == cardIndexInCardHolder);
 
     /// <summary>The first cell without a card, row by row.</summary>
-    public static PVI_Cell? GetAnEmptyCell(PVI_Board board) => board.OpenCells.OrderBy(static cell => cell.RowIndex).ThenBy(static cell => cell.ColumnIndex).FirstOrDefault();
+    public static PVI_Cell? GetAnEmptyCell(PVI_Board board) =>
+        board.OpenCells.OrderBy(static cell => cell.RowIndex).ThenBy(static cell => cell.ColumnIndex).FirstOrDefault();
 }

@@ -86,7 +86,8 @@ public sealed class PVI_UIManager : Component
         bool isWon = game.IsWon;
         if (isWon) PVI_Analytics.MatchWin();
         else PVI_Analytics.MatchLose();
-        m_ScoreCard.Show(isWon, [.. game.Ranking.Select(seat => players[Array.IndexOf(game.Seats, seat)]).Select(static player => new ScoreCardData(player.ProfileSprite, player.Name, player.Seat.Score, player.Seat.IsHuman))],
+        m_ScoreCard.Show(isWon, [.. game.Ranking.Select(seat => players[Array.IndexOf(game.Seats, seat)])
+            .Select(static player => new ScoreCardData(player.ProfileSprite, player.Name, player.Seat.Score, player.Seat.IsHuman))],
             prize: isWon && !PVI_GameManager.ZoloMode ? PVI_ChipSystem.Prize : 0);
         if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(isWon ? 1 : 2, GameModes.GMODE_2P, -1);
     }
@@ -103,7 +104,8 @@ public sealed class PVI_UIManager : Component
 
     public static void OnPlayAgainClick()
     {
-        if (!PVI_GameManager.ZoloMode && PVI_GameController.IsInGame) FENNIK_KIT.PlayerSettings.Keep(PVI_GameManager.SavingKey, new GameSaveData { IsWasInGame = true });
+        if (!PVI_GameManager.ZoloMode && PVI_GameController.IsInGame)
+            FENNIK_KIT.PlayerSettings.Keep(PVI_GameManager.SavingKey, new GameSaveData { IsWasInGame = true });
         Hub.Instance?.RestartCurrentGameLevel();
     }
 

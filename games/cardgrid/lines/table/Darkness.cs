@@ -68,7 +68,8 @@ public sealed class Darkness : Node
         using var paint = new SKPaint
         {
             IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 16),
-            Shader = SKShader.CreateLinearGradient(new(0, 260), new(0, 20), [Palette.Of(0xFFD15C).Fade(0), Palette.Of(0xFFD15C).Fade(0.75f), Palette.Of(0xFFD15C).Fade(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, 260), new(0, 20),
+                [Palette.Of(0xFFD15C).Fade(0), Palette.Of(0xFFD15C).Fade(0.75f), Palette.Of(0xFFD15C).Fade(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawPath(path, paint);
     });

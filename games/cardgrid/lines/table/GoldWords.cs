@@ -31,7 +31,8 @@ public sealed class GoldWords : Node
 
     protected override void Draw(Painter painter) => painter.Picture(picture, new SKRect(-margin, -margin, Width + margin, Height + margin));
 
-    static Picture Make(string text, float size, Vector2 room) => Pictures.Drawn($":gold words {size:0} {text}", room.X + 2 * margin, room.Y + 2 * margin, canvas =>
+    static Picture Make(string text, float size, Vector2 room) =>
+        Pictures.Drawn($":gold words {size:0} {text}", room.X + 2 * margin, room.Y + 2 * margin, canvas =>
     {
         using var set = TextLayout.Set(text, new TextStyle(size, 800, SKColors.White), tags: false);
         canvas.Translate(margin + edge / 2, margin + (room.Y - set.Size.Y) / 2);
@@ -44,7 +45,8 @@ public sealed class GoldWords : Node
         using var gold = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, middle - size * 0.4f), new(0, middle + size * 0.4f), [Palette.Of(0xFFF9D8), Palette.Of(0xFFD34D), Palette.Of(0xFF9D1F)], [0, 0.5f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, middle - size * 0.4f), new(0, middle + size * 0.4f),
+                [Palette.Of(0xFFF9D8), Palette.Of(0xFFD34D), Palette.Of(0xFF9D1F)], [0, 0.5f, 1], SKShaderTileMode.Clamp),
         };
         foreach (var run in set.Runs) canvas.DrawText(run.Blob, run.X, run.Baseline, gold);
 

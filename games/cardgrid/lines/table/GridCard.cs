@@ -114,7 +114,8 @@ public sealed class HandSlot : Node
         var box = Brush.Box(1.5f, 1.5f, GridCard.Full.X - 3, GridCard.Full.Y - 3);
         canvas.Fill(box, 8, Palette.Shadow.Fade(0.42f));
         using var dashes = SKPathEffect.CreateDash([9, 7], 0);
-        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 2.4f, PathEffect = dashes, Color = Palette.Gold.Fade(0.6f) };
+        using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke,
+            StrokeWidth = 2.4f, PathEffect = dashes, Color = Palette.Gold.Fade(0.6f) };
         canvas.DrawRoundRect(box, 8, 8, line);
     });
 }

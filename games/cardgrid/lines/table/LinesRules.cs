@@ -30,7 +30,8 @@ public sealed class LinesRules : RulesPanel
         var text = page.Add(new Label(Text, 24, 500, Palette.Plum) { Wraps = true, Align = Align.Left });
         float beside = HighAt(left), above = HighAt(width);
         text.At(width / 2, above / 2).Wide(left / 2, beside / 2, left, beside);
-        for (int i = 0; i < kinds.Length; i++) page.Add(MakeLine(kinds[i], line)).At(width / 2, above + gap + row * (i + 0.5f)).Wide(wide - line / 2, row * (i + 0.5f));
+        for (int i = 0; i < kinds.Length; i++)
+            page.Add(MakeLine(kinds[i], line)).At(width / 2, above + gap + row * (i + 0.5f)).Wide(wide - line / 2, row * (i + 0.5f));
         page.Size = new(width, above + gap + kinds.Length * row);
         return page.Wide(0, 0, wide, Math.Max(beside, kinds.Length * row));
 
@@ -45,7 +46,8 @@ public sealed class LinesRules : RulesPanel
     static Node MakeLine((string Name, LineKind Kind, string[] Cards) kind, float width)
     {
         var line = new Inset { Depth = 0.08f, Radius = 18, Size = new(width, row - 8) };
-        for (int i = 0; i < 3; i++) line.Add(new Image($"cards/{kind.Cards[i]}-large")).Sized(card * 0.88f, card * 1.232f).At(36 + i * (card - 2), line.Height / 2);
+        for (int i = 0; i < 3; i++)
+            line.Add(new Image($"cards/{kind.Cards[i]}-large")).Sized(card * 0.88f, card * 1.232f).At(36 + i * (card - 2), line.Height / 2);
         line.Add(new Label(kind.Name, 24, 700, Palette.Plum) { Align = Align.Left }).Sized(120, 32).At(236, line.Height / 2);
         line.Add(new Label("+" + (int)kind.Kind, 28, 800, Palette.Plum) { Align = Align.Right }).Sized(84, 36).At(width - 58, line.Height / 2);
         return line;

@@ -29,7 +29,8 @@ public sealed class ScoreCard : Component
     /// <param name="prize">chips that the player has won</param>
     public void Show(bool isWon, IReadOnlyList<ScoreRow> rows, int prize = 0)
     {
-        Node paper = new Standings([.. rows.Select(static row => new Ranked(row.Name, row.Score.ToString("N0", CultureInfo.InvariantCulture), row.Face) { IsOwn = row.IsPlayer })]);
+        Node paper = new Standings([.. rows.Select(static row => new Ranked(row.Name,
+            row.Score.ToString("N0", CultureInfo.InvariantCulture), row.Face) { IsOwn = row.IsPlayer })]);
         panel.Paper = prize > 0 ? WithPrize(paper, prize) : paper;
         panel.Show(isWon ? Ending.Won : Ending.Lost);
     }

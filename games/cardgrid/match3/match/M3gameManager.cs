@@ -38,7 +38,8 @@ public sealed class M3gameManager : Component
     {
         M3Table.instance!.Init(game);
         var people = ProfileLoader.instance!;
-        for (int seat = 0; seat < players.Count; seat++) players[seat].Init(game, game.Seats[seat], people.GetNameByIndex(seat), people.GetProfilePicByIndex(seat));
+        for (int seat = 0; seat < players.Count; seat++)
+            players[seat].Init(game, game.Seats[seat], people.GetNameByIndex(seat), people.GetProfilePicByIndex(seat));
     }
 
     IEnumerator<Wait> Play(M3Game game)

@@ -21,5 +21,6 @@ public sealed class M3GenericCards : ICard
     public CardType CardType { get; set; }
     public int Value { get; set; }
 
-    public static M3GenericCards Of(M3_CARD card) => new() { CardType = M3Globals.GetCardTypeByEnumCardType(card.type), Value = M3Globals.GetCardValueByCardsEnum(card.value) };
+    public static M3GenericCards Of(M3_CARD card) =>
+        new() { CardType = M3Globals.GetCardTypeByEnumCardType(card.type), Value = M3Globals.GetCardValueByCardsEnum(card.value) };
 }

@@ -38,5 +38,6 @@ public sealed class M3Deck : Component
         return view;
     }
 
-    static GridCard BuildNewCard(LineCard card, Node parent) => (GridCard)parent.GetAbove<CardBuilder>()!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
+    static GridCard BuildNewCard(LineCard card, Node parent) =>
+        (GridCard)parent.GetAbove<CardBuilder>()!.BuildCard(M3GenericCards.Of(M3_CARD.Of(card)), parent);
 }

@@ -82,7 +82,8 @@ public sealed class M3InputManager : Component
         ResetPrevCellGlow();
         var table = M3Table.instance!;
         var (held, card) = pool.Cards.Find(static one => one.View.IsHeld);
-        if (card is null || !table.IsPosInFrameArea(card.CanvasPosition) || table.GetNerestHigherPriorityRowColumn(card.CanvasPosition) is not { } cell) return null;
+        if (card is null || !table.IsPosInFrameArea(card.CanvasPosition) || table.GetNerestHigherPriorityRowColumn(card.CanvasPosition) is not { } cell)
+            return null;
         card.IsHeld = false;
         return (held, cell);
     }

@@ -44,7 +44,9 @@ public sealed class M3Player : Component
         var thisTurn = turn = new Operation();
         var clock = View.Clock.RunOut(M3Globals.PLAYER_LOAD_TIME, IsMain).Then(turn.Finish);
         GrantPlayable();
-        if (!IsMain) After(M3Globals.MIN_AI_DECISION_TIME + World.Random.NextDouble() * (M3Globals.MAX_AI_DECISION_TIME - M3Globals.MIN_AI_DECISION_TIME), () => { if (turn == thisTurn) UpdateAI(); });
+        if (!IsMain)
+            After(M3Globals.MIN_AI_DECISION_TIME + World.Random.NextDouble() * (M3Globals.MAX_AI_DECISION_TIME - M3Globals.MIN_AI_DECISION_TIME),
+                () => { if (turn == thisTurn) UpdateAI(); });
         yield return thisTurn;
 
         clock.Stop();

@@ -76,7 +76,8 @@ public sealed class M3Table : Component
     public bool IsPosInFrameArea(Vector2 position) => Node.Contains(Node.FromCanvas(position));
 
     /// <summary>The open cell on which a place lies; a card let go there is played.</summary>
-    public M3_CELLS? GetNerestRowColumn(Vector2 position) => IsPosInFrameArea(position) && Under(position) is var cell && Game.Table.OpenCells.Contains(cell) ? cell : null;
+    public M3_CELLS? GetNerestRowColumn(Vector2 position) =>
+        IsPosInFrameArea(position) && Under(position) is var cell && Game.Table.OpenCells.Contains(cell) ? cell : null;
 
     M3_CELLS Under(Vector2 position)
     {

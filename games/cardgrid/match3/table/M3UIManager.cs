@@ -43,7 +43,8 @@ public sealed class M3UIManager : Component
     public void ShowScoreCard(IReadOnlyList<M3Player> ranking)
     {
         bool isWon = ranking[0].Seat.IsHuman;
-        scoreCard.Show(isWon, [.. ranking.Select(static player => new ScoreRow(player.View.Picture.Art, player.View.NameText.Text, player.Seat.Score, player.Seat.IsHuman))]);
+        scoreCard.Show(isWon, [.. ranking.Select(static player => new ScoreRow(player.View.Picture.Art,
+            player.View.NameText.Text, player.Seat.Score, player.Seat.IsHuman))]);
         if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(isWon ? 1 : -1, GameModes.GMODE_1P, -1);
     }
 }

@@ -48,7 +48,8 @@ public sealed class PVI_MatchMackingLobby : Component
         var window = AddSeat(opponentPlace, slotContainer, opponentName);
         slotContainer.Size = window.Size;
         slotContainer.Add(reelEnd).Sized(window.Width, window.Height).At(window.Size / 2);
-        for (int i = 1; i <= strangers; i++) slotContainer.Add(new Image(unknown[i % unknown.Length])).Sized(window.Width, window.Height).At(window.Width / 2, window.Height / 2 + i * step);
+        for (int i = 1; i <= strangers; i++)
+            slotContainer.Add(new Image(unknown[i % unknown.Length])).Sized(window.Width, window.Height).At(window.Width / 2, window.Height / 2 + i * step);
         show.Add(new Image("cardgrid/versus")).Sized(104, 108).At((clientPlace + opponentPlace) / 2);
 
         chips_02.Size = new(330, 96);

@@ -6,7 +6,8 @@ using ZoloKit.UI;
 
 public static class ProfileEditing
 {
-    public static void EditProfile(this PVI_Profile profile) => PVI_ProfileEdit.instance!.GetEditedProfile(profile.profilePics, profile.ClientPicIndex, profile.ClientName,
+    public static void EditProfile(this PVI_Profile profile) => PVI_ProfileEdit.instance!.GetEditedProfile(profile.profilePics,
+        profile.ClientPicIndex, profile.ClientName,
         (picture, name) => (profile.ClientPicIndex, profile.ClientName) = (picture, name));
 }
 
@@ -16,7 +17,8 @@ public sealed class PVI_ProfileEdit : Component
     const float width = 820, height = 520, picWidth = 108, xSpacing = 14;
 
     readonly Node container = new("Faces");
-    readonly TextField nameInputField = new("Your name", 30, 700) { MaxLength = 20, TextColour = Palette.Plum, HintColour = Palette.Mauve, CaretColour = Palette.Marigold.Lip };
+    readonly TextField nameInputField =
+        new("Your name", 30, 700) { MaxLength = 20, TextColour = Palette.Plum, HintColour = Palette.Mauve, CaretColour = Palette.Marigold.Lip };
     ScrollView row = null!;
     PanelMotion motion = null!;
     Action<int, string>? _onSubmitProfilInfo;

@@ -44,7 +44,9 @@ public sealed class PVI_SpinSystem : Component
     /// <summary>When the wait ends; one that can't be read is over.</summary>
     DateTime EscapeTime
     {
-        get => DateTime.TryParse(Preferences.GetText(escapeKey, ""), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time) ? time : Clock();
+        get =>
+            DateTime.TryParse(Preferences.GetText(escapeKey, ""), CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time) ? time : Clock();
         set => Preferences.SetText(escapeKey, value.ToString("O", CultureInfo.InvariantCulture));
     }
 
@@ -100,7 +102,8 @@ public sealed class PVI_SpinSystem : Component
     }
 
     // The one under way is not counted any more, and one that was asked for is one.
-    void ShowSpins() => spinsLeft.Text = Math.Max(maxSpin - SpinCounter, CurrentState == SpinState.USER_CAN_SPIN ? 1 : 0).ToString(CultureInfo.InvariantCulture);
+    void ShowSpins() =>
+        spinsLeft.Text = Math.Max(maxSpin - SpinCounter, CurrentState == SpinState.USER_CAN_SPIN ? 1 : 0).ToString(CultureInfo.InvariantCulture);
 
     protected override void Update() => FollowTime();
 

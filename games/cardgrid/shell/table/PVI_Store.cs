@@ -106,7 +106,8 @@ public sealed class PVI_Store : Component, ISkins
     public void LoadBGContents()
     {
         if (!PlayerSettings.HasKey(BGContentKey)) SaveBGContents();
-        else if (PlayerSettings.Load<BGContentPairSaving>(BGContentKey).datas is { } datas) Restore(Backgrounds, "BG: ", datas.Select(static data => data.storeContentData));
+        else if (PlayerSettings.Load<BGContentPairSaving>(BGContentKey).datas is { } datas)
+            Restore(Backgrounds, "BG: ", datas.Select(static data => data.storeContentData));
     }
 
     public void LoadCardContents()
@@ -122,7 +123,9 @@ public sealed class PVI_Store : Component, ISkins
         shelf.Restore(states);
     }
 
-    public void SaveBGContents() => PlayerSettings.Keep(BGContentKey, new BGContentPairSaving { datas = [.. Backgrounds.Entries.Select(static entry => new BGContentPair { bgContentIcon = entry.ContentVisual, storeContentData = entry })] });
+    public void SaveBGContents() =>
+        PlayerSettings.Keep(BGContentKey, new BGContentPairSaving { datas = [.. Backgrounds.Entries.Select(static entry =>
+            new BGContentPair { bgContentIcon = entry.ContentVisual, storeContentData = entry })] });
     public void SaveCardContents() => PlayerSettings.Keep(CARDContentKey, new StoreContentDataSaving { datas = [.. CardBacks.Entries] });
 
     // ---- tiles
@@ -184,12 +187,14 @@ public sealed class PVI_Store : Component, ISkins
             Add(new Image(Lamp)).Sized(size.X, high).At(size.X / 2, high / 2 + 14);
             if (entry.ContentState == StoreContentState.LOCKED) return;
             for (int i = 0; i < cards.Length; i++)
-                Add(new Image($"cards/{cards[i]}-large")).Sized(76, 106).At(size.X / 2 + (i - 1) * 56, high / 2 + 12 + Math.Abs(i - 1) * 5).Turned((i - 1) * 11);
+                Add(new Image($"cards/{cards[i]}-large")).Sized(76, 106)
+                    .At(size.X / 2 + (i - 1) * 56, high / 2 + 12 + Math.Abs(i - 1) * 5).Turned((i - 1) * 11);
         }
 
         static Picture Lamp => Pictures.Drawn(":store lamp", 320, 180, static canvas =>
         {
-            using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(160, 90), 130, [Brush.White(0.34f), Brush.White(0)], SKShaderTileMode.Clamp) };
+            using var paint =
+                new SKPaint { Shader = SKShader.CreateRadialGradient(new(160, 90), 130, [Brush.White(0.34f), Brush.White(0)], SKShaderTileMode.Clamp) };
             canvas.DrawRect(0, 0, 320, 180, paint);
         });
     }

@@ -30,12 +30,14 @@ public sealed class PVI_StoreContent : Button
         m_RewardBG.Add(new Node("Shade").Fill()).Attach(new Shade());
         m_RewardBG.Add(new Badge(Palette.Inset)).At(corner);
         m_RewardBG.Add(Texts.Sign("lock", 28, Palette.Gold)).At(corner);
-        m_RewardBG.Add(new PushButton("Unlock", Palette.Amethyst, null, "film", 172, 58) { FontSize = 24, TakesInput = false }).At(size.X / 2, high - band - 38);
+        m_RewardBG.Add(new PushButton("Unlock", Palette.Amethyst, null, "film", 172, 58) { FontSize = 24, TakesInput = false })
+            .At(size.X / 2, high - band - 38);
         m_SelectedBorder.Add(new Badge(Palette.Green.Main)).At(corner);
         m_SelectedBorder.Add(Texts.Sign("check", 30)).At(corner);
         open.Add(new Badge(Palette.Inset.Fade(0.62f))).At(corner);
         m_CommingSoonBG.Add(Texts.Sign("hourglass", 62, Palette.Rose)).At(size.X / 2, middle + 8);
-        foreach (var cover in (Node[])[m_RewardBG, m_SelectedBorder, open, m_CommingSoonBG]) Add(cover).Sized(size.X, high).At(size.X / 2, high / 2).TakesInput = false;
+        foreach (var cover in (Node[])[m_RewardBG, m_SelectedBorder, open, m_CommingSoonBG])
+            Add(cover).Sized(size.X, high).At(size.X / 2, high / 2).TakesInput = false;
         Add(m_CaptionText).At(size.X / 2, high - band / 2);
         (ContentState, Caption) = (StoreContentState.LOCKED, "Caption!");
     }
@@ -86,11 +88,14 @@ public sealed class PVI_StoreContent : Button
             painter.Rect(0, 0, Width, Height - GameTile.Lip, Palette.Inset.Fade(IsHovered || IsHeld ? 0.62f : 0.5f), radius);
             return;
         }
-        if (ContentState == StoreContentState.SELECTED) painter.Picture(Glow(Width, Height - GameTile.Lip), new SKRect(-30, -30, Width + 30, Height - GameTile.Lip + 30));
+        if (ContentState == StoreContentState.SELECTED)
+            painter.Picture(Glow(Width, Height - GameTile.Lip), new SKRect(-30, -30, Width + 30, Height - GameTile.Lip + 30));
         GameTile.DrawGround(painter, tone, Width, Height, band, 0);
     }
 
-    static Picture Glow(float width, float high) => Pictures.Drawn($":store glow {width:0}x{high:0}", width + 60, high + 60, canvas => canvas.Glow(Brush.Box(28, 28, width + 4, high + 4), radius, 10, Palette.Gold.Fade(0.8f)));
+    static Picture Glow(float width, float high) =>
+        Pictures.Drawn($":store glow {width:0}x{high:0}", width + 60, high + 60,
+            canvas => canvas.Glow(Brush.Box(28, 28, width + 4, high + 4), radius, 10, Palette.Gold.Fade(0.8f)));
 
     /// <summary>Name band and rim, over the art.</summary>
     sealed class Edge(PVI_StoreContent tile) : Node("Edge")
@@ -105,7 +110,8 @@ public sealed class PVI_StoreContent : Button
             painter.Picture(Foot(tile.tone.Lip, Width, Height), new SKRect(0, 0, Width, Height));
             bool isSelected = tile.ContentState == StoreContentState.SELECTED;
             float width = isSelected ? 6 : 3;
-            painter.Frame(width / 2, width / 2, Width - width, Height - width, isSelected ? Palette.Of(0xFFC93C) : SKColors.White.Fade(0.5f), width, radius - width / 2);
+            painter.Frame(width / 2, width / 2, Width - width, Height - width,
+                isSelected ? Palette.Of(0xFFC93C) : SKColors.White.Fade(0.5f), width, radius - width / 2);
         }
     }
 

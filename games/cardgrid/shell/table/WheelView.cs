@@ -93,7 +93,8 @@ public sealed class WheelView : Node
         protected override void Draw(Painter painter)
         {
             if (Strength <= 0.02f) return;
-            for (int i = 0; i < 6; i++) painter.Arc(Width / 2, Height / 2, 236 - i % 2 * 16, i * 60 + 8, 34, SKColors.White.Fade(0.5f * Strength), 7 - i % 2 * 3);
+            for (int i = 0; i < 6; i++)
+                painter.Arc(Width / 2, Height / 2, 236 - i % 2 * 16, i * 60 + 8, 34, SKColors.White.Fade(0.5f * Strength), 7 - i % 2 * 3);
         }
     }
 }

@@ -109,8 +109,8 @@ public sealed class SevenBoard : Node
                 slots[suit, line].Fit(IsWide ? new(rankStep - 6, rowStep - 6) : new(CardWidth, CardHeight));
                 // A card covers the left part of the place at its right.
                 bool isCovered = line == 0 && piles.ContainsKey(((CardType)suit, 1));
-                slots[suit, line].At(IsWide ? OpenPlaceOf((CardType)suit, line, line == 1 ? 0 : lying)
-                    - (isCovered ? cellShift with { X = -cellShift.X } : cellShift) : PlaceOf((CardType)suit, line));
+                var shift = isCovered ? cellShift with { X = -cellShift.X } : cellShift;
+                slots[suit, line].At(IsWide ? OpenPlaceOf((CardType)suit, line, line == 1 ? 0 : lying) - shift : PlaceOf((CardType)suit, line));
                 slots[suit, line].Active = !IsWide || lying < (line == 1 ? 1 : SevenCard.Seven);
             }
     }

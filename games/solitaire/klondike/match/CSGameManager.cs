@@ -109,8 +109,11 @@ public sealed class CSGameManager : PatienceManager
     protected override IReadOnlyList<Suggestion> GenerateHints()
     {
         var (stock, waste) = (game.deck, game.emptyDeck);
-        return [.. game.GenerateHint().Select(hint => new Suggestion(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex), hint.dstChildId)),
-            .. game.IsDeckAndEmptyDeckHasMatchCards ? (Suggestion[])[stock.Count > 0 ? new(stock, 0, waste, Math.Max(0, waste.Count - 1)) : new(waste, waste.Count - 1, stock, 0)] : []];
+        return [.. game.GenerateHint()
+            .Select(hint => new Suggestion(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex), hint.dstChildId)),
+            .. game.IsDeckAndEmptyDeckHasMatchCards
+                ? (Suggestion[])[stock.Count > 0 ? new(stock, 0, waste, Math.Max(0, waste.Count - 1)) : new(waste, waste.Count - 1, stock, 0)]
+                : []];
     }
 
     /// <summary>Only a hint that is shown costs time. This is also where a lost game is noticed.</summary>

@@ -39,7 +39,8 @@ public static class CSOrder
 
     /// <summary>On a foundation: the next higher of the same suit.</summary>
     public static bool IsUpperSlotOrderIsValidForThisCards(ICard lying, ICard card) =>
-        GetCardsEnumByCardValue(card.Value) == GetUpperSlotNextOrder(GetCardsEnumByCardValue(lying.Value)) && lying.Value != King && lying.CardType == card.CardType;
+        GetCardsEnumByCardValue(card.Value) == GetUpperSlotNextOrder(GetCardsEnumByCardValue(lying.Value))
+            && lying.Value != King && lying.CardType == card.CardType;
 
     // ---- given
 

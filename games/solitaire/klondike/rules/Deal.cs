@@ -39,7 +39,8 @@ public static class Deal
         return [.. stock, .. columns];
     }
 
-    static List<CS_CARD> Falling(params CARD_TYPE[] suits) => [.. from suit in suits from rank in Enumerable.Range(0, 13).Reverse() select new CS_CARD((CARDS)rank, suit)];
+    static List<CS_CARD> Falling(params CARD_TYPE[] suits) =>
+        [.. from suit in suits from rank in Enumerable.Range(0, 13).Reverse() select new CS_CARD((CARDS)rank, suit)];
 
     /// <summary>Cuts a few neighbours out and lays them in front, so many times.</summary>
     public static void ShuffleCards(List<CS_CARD> cards, int times, int amount, Random random)

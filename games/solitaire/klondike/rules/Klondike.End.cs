@@ -13,11 +13,14 @@ public sealed partial class Klondike
     public bool IsGameLost => !IsGameWin && !IsDeckAndEmptyDeckHasMatchCards && !GenerateHint().Exists(static hint => hint.CountsAgainstLoss) && !CanRearrange;
 
     /// <summary>Every card of stock and waste counts: all can be reached by going through them again.</summary>
-    public bool IsDeckAndEmptyDeckHasMatchCards => deck.Cards.Concat(emptyDeck.Cards).Any(card => Array.Exists(upper, pile => FitsUpper(pile, card)) || Array.Exists(lower, pile => FitsLower(pile, card)));
+    public bool IsDeckAndEmptyDeckHasMatchCards =>
+        deck.Cards.Concat(emptyDeck.Cards)
+            .Any(card => Array.Exists(upper, pile => FitsUpper(pile, card)) || Array.Exists(lower, pile => FitsLower(pile, card)));
 
     /// <summary>Whether a card that may be lifted fits on a column. It may free the one that is missing.</summary>
     bool CanRearrange => upper.Any(pile => pile.Top is { } top && Array.Exists(lower, other => FitsLower(other, top)))
-        || lower.Any(pile => Enumerable.Range(pile.Hidden, pile.Count - pile.Hidden).Any(place => Array.Exists(lower, other => CanDrop(pile, place, other) && !MovesWholeColumn(place, other))));
+        || lower.Any(pile => Enumerable.Range(pile.Hidden, pile.Count - pile.Hidden)
+            .Any(place => Array.Exists(lower, other => CanDrop(pile, place, other) && !MovesWholeColumn(place, other))));
 
     // From one empty place to another: nothing is won by it.
     static bool MovesWholeColumn(int place, Pile to) => place == 0 && to.Count == 0;

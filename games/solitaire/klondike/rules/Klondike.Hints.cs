@@ -53,5 +53,6 @@ public sealed partial class Klondike
         return true;
     }
 
-    public Pile GetPile(LOCATIONS location, int number) => location switch { LOCATIONS.EMPTY_DECK => emptyDeck, LOCATIONS.UPPER_SLOT => upper[number - 1], _ => lower[number - 1] };
+    public Pile GetPile(LOCATIONS location, int number) =>
+        location switch { LOCATIONS.EMPTY_DECK => emptyDeck, LOCATIONS.UPPER_SLOT => upper[number - 1], _ => lower[number - 1] };
 }

@@ -31,7 +31,8 @@ public sealed partial class Klondike
             IncMove();
             StartUndo(last);
             for (int fives = last.type is E2L or L2L ? 1 : last.fives; fives > 0; fives--) Dec5Score();
-            if (last.fives > 0) paid.Remove((GetPile(last.type, last.srcIndex, source: true).Cards[last.srcChildId], GetPile(last.type, last.dstIndex, source: false)));
+            if (last.fives > 0)
+                paid.Remove((GetPile(last.type, last.srcIndex, source: true).Cards[last.srcChildId], GetPile(last.type, last.dstIndex, source: false)));
         }
         while (CanUndo && (last.doAnotherStep || last.type == FLIP2L));
         return true;

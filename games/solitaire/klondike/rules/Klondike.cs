@@ -16,7 +16,8 @@ public sealed partial class Klondike : PatienceGame
         Piles = [deck, emptyDeck, .. upper, .. lower];
     }
 
-    static ICard CardOf(CS_CARD card) => new ClassicSolitaireCard { CardType = GetCardTypeByEnumCardType(card.type), Value = GetCardValueByCardsEnum(card.value) };
+    static ICard CardOf(CS_CARD card) =>
+        new ClassicSolitaireCard { CardType = GetCardTypeByEnumCardType(card.type), Value = GetCardValueByCardsEnum(card.value) };
 
     /// <summary>All cards go back into the stock for another game.</summary>
     public void Gather(IEnumerable<CS_CARD> pack)
@@ -122,5 +123,6 @@ public sealed partial class Klondike : PatienceGame
     public override bool CanLift(Pile pile, int place) => pile.IsOpen(place) && place < pile.Count && (IsLowerSlot(pile) || place == pile.Count - 1);
 
     public override bool CanDrop(Pile from, int place, Pile to) =>
-        from != to && CanLift(from, place) && (IsLowerSlot(to) ? FitsLower(to, from.Cards[place]) : IsUpperSlot(to) && place == from.Count - 1 && FitsUpper(to, from.Cards[place]));
+        from != to && CanLift(from, place)
+            && (IsLowerSlot(to) ? FitsLower(to, from.Cards[place]) : IsUpperSlot(to) && place == from.Count - 1 && FitsUpper(to, from.Cards[place]));
 }

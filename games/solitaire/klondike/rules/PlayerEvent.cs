@@ -8,4 +8,5 @@ public enum PLAYER_EVENTS_TYPE { E2U, E2L, U2U, U2L, L2L, L2U, D2E, E2D, FLIP2L,
 /// <param name="srcChildId">the card's place in it</param>
 /// <param name="doAnotherStep">it followed by itself from the change before, and both are taken back together</param>
 /// <param name="fives">how often it has brought five points; that goes with it, and can be earned again</param>
-public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcIndex, int dstIndex, int srcChildId, int dstChildId, bool doAnotherStep = false, int fives = 0);
+public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcIndex,
+    int dstIndex, int srcChildId, int dstChildId, bool doAnotherStep = false, int fives = 0);

@@ -32,8 +32,10 @@ public sealed class KlondikeLayout(Klondike game, Stage stage) : ITableLayout
             int fanned = Math.Max(0, place - Math.Max(0, pile.Count - 3));
             return IsWide ? new(left, 287.5f + Step * fanned) : new(firstColumn + 5 * columns.Width + 40 * (fanned - 2), upperRow);
         }
-        if (game.IsUpperSlot(pile)) return IsWide ? new(right, top + below * (pile.Number - 1)) : new(firstColumn + columns.Width * (pile.Number - 1), upperRow);
-        return new(columns.Left + columns.Width * (pile.Number - 1), columns.Top + HiddenStep * Math.Min(place, pile.Hidden) + Step * Math.Max(0, place - pile.Hidden));
+        if (game.IsUpperSlot(pile))
+            return IsWide ? new(right, top + below * (pile.Number - 1)) : new(firstColumn + columns.Width * (pile.Number - 1), upperRow);
+        return new(columns.Left + columns.Width * (pile.Number - 1),
+            columns.Top + HiddenStep * Math.Min(place, pile.Hidden) + Step * Math.Max(0, place - pile.Hidden));
     }
 
     /// <summary>

@@ -37,5 +37,6 @@ public sealed class Pile(string name, int number = -1)
         Cards.Clear();
     }
 
-    public override string ToString() => $"{Name}: {string.Join(' ', Cards.Select((card, place) => $"{card.CardType.ToString()[0]}{card.Value}{(IsOpen(place) ? "" : "*")}"))}";
+    public override string ToString() =>
+        $"{Name}: {string.Join(' ', Cards.Select((card, place) => $"{card.CardType.ToString()[0]}{card.Value}{(IsOpen(place) ? "" : "*")}"))}";
 }

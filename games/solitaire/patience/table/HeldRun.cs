@@ -36,7 +36,8 @@ public sealed class HeldRun : Node
         this.ScaleTo(1.05f, pickUp);
         this.TurnTo(3, pickUp);
         float high = Height + (run.Count - 1) * step;
-        shadow = Pictures.Drawn($":held cards {Width:0}x{high:0}", Width + 80, high + 80, canvas => canvas.Shadow(Brush.Box(44, 40, Width - 8, high), 10, 18, 12, 0.5f));
+        shadow = Pictures.Drawn($":held cards {Width:0}x{high:0}", Width + 80, high + 80,
+            canvas => canvas.Shadow(Brush.Box(44, 40, Width - 8, high), 10, 18, 12, 0.5f));
     }
 
     public void Follow(Pointer pointer) => CanvasPosition = pointer.Position + grip;
@@ -65,7 +66,8 @@ public sealed class GoldFrame() : Surface("Frame")
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
         var box = SKRect.Inflate(Brush.Box(0, 0, width, height), 3, 3);
-        using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold.Fade(0.7f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9), Style = SKPaintStyle.Stroke, StrokeWidth = 14 };
+        using var glow = new SKPaint { IsAntialias = true, Color = Palette.Gold.Fade(0.7f),
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9), Style = SKPaintStyle.Stroke, StrokeWidth = 14 };
         canvas.DrawRoundRect(box, 13, 13, glow);
         canvas.Rim(SKRect.Inflate(box, 3, 3), 15, 6, [Palette.Of(0xFFE9A6), Palette.Of(0xFFC928)]);
     }

@@ -22,7 +22,8 @@ public sealed class HintManager(ITableLayout layout, Func<IReadOnlyList<Suggesti
     }
 
     void UpdateHintAnimation(Suggestion hint) =>
-        hintActor.Show(hint.From.IsClosed || hint.To.IsClosed ? [] : hint.From.Cards[hint.Place..], layout.PlaceOf(hint.From, hint.Place), layout.PlaceOf(hint.To, hint.ToPlace), layout.Step);
+        hintActor.Show(hint.From.IsClosed || hint.To.IsClosed ? [] : hint.From.Cards[hint.Place..],
+            layout.PlaceOf(hint.From, hint.Place), layout.PlaceOf(hint.To, hint.ToPlace), layout.Step);
 
     public void ResetHintAnimation()
     {

@@ -5,7 +5,8 @@ using Zolo.Engine;
 using Zolo.Patience;
 
 /// <summary>The course of Spider: deals, finished runs, the two ways to lose.</summary>
-public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroundings around, Func<IEnumerable<SpiderCard>> nextPack) : PatienceManager(game, layout, around, hasCounterRow: true)
+public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroundings around, Func<IEnumerable<SpiderCard>> nextPack)
+    : PatienceManager(game, layout, around, hasCounterRow: true)
 {
     const double cardPassSpeed = 0.22, nextDealt = 0.022;
 
@@ -43,7 +44,8 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
     }
 
     protected override IReadOnlyList<Suggestion> GenerateHints() =>
-        game.GenerateHintList() is { Count: > 0 } hints ? [.. hints.Select(hint => new Suggestion(game.Tableaus[hint.srcTableauIndex - 1], hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1], game.Tableaus[hint.dstTableauIndex - 1].Count))]
+        game.GenerateHintList() is { Count: > 0 } hints ? [.. hints.Select(hint => new Suggestion(game.Tableaus[hint.srcTableauIndex - 1],
+            hint.srcChildID, game.Tableaus[hint.dstTableauIndex - 1], game.Tableaus[hint.dstTableauIndex - 1].Count))]
         : game.deck.Count > 0 ? [new(game.deck, game.deck.Count - 1, game.Tableaus[4], game.Tableaus[4].Count)] : [];
 
     protected override void HintAsked(bool isShown)

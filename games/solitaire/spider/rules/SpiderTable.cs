@@ -6,7 +6,8 @@ using Zolo.Patience;
 public enum PLAYER_EVENTS_TYPE { DECK_TO_TABLEAUS, TABLEAU_TO_TABLEAU, TABLEAU_TO_EMPTY_DECK, FLIP }
 
 /// <summary>A change that can be taken back.</summary>
-public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcTableauIndex = -1, int srcChildId = -1, int dstTableauIndex = -1, int dstChildId = -1);
+public readonly record struct PlayerEvent(PLAYER_EVENTS_TYPE type, int srcTableauIndex = -1,
+    int srcChildId = -1, int dstTableauIndex = -1, int dstChildId = -1);
 
 /// <summary>A move that is possible.</summary>
 public readonly record struct Hint(int srcTableauIndex, int srcChildID, int dstTableauIndex);
@@ -67,7 +68,8 @@ public sealed class SpiderTable : PatienceGame
     /// <summary>Any run may go to an empty column, else its first card must follow the one that lies there.</summary>
     public static bool IsSnapValid(Pile to, ICard card) => to.Top is not { } top || SpiderCard.IsNextCardInOrder(top, card);
 
-    public override bool CanDrop(Pile from, int place, Pile to) => from != to && Array.IndexOf(tableaus, to) >= 0 && CanLift(from, place) && IsSnapValid(to, from.Cards[place]);
+    public override bool CanDrop(Pile from, int place, Pile to) =>
+        from != to && Array.IndexOf(tableaus, to) >= 0 && CanLift(from, place) && IsSnapValid(to, from.Cards[place]);
 
     // ---- moves
 

@@ -28,7 +28,10 @@ public sealed class SpiderLayout(SpiderTable game, Stage stage) : ITableLayout
     public Vector2 PlaceOf(Pile pile, int place)
     {
         // Each deal that is left shows beside the others, the next always in the same place.
-        if (pile == game.deck) return IsWide ? new(1226 - 30 * (Packet(pile.Count - 1) - Packet(place)), Below) : new(1134.25f - 40 * (Packet(pile.Count - 1) - Packet(place)), 268);
+        if (pile == game.deck)
+            return IsWide
+                ? new(1226 - 30 * (Packet(pile.Count - 1) - Packet(place)), Below)
+                : new(1134.25f - 40 * (Packet(pile.Count - 1) - Packet(place)), 268);
         int run = place / SpiderTable.RunLength;
         if (pile == game.emptyDeck) return IsWide ? new(150 + 30 * run, Below) : new(85.75f + 40 * run, 268);
         var (left, top, columnWidth, _) = Columns;
