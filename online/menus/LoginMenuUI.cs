@@ -9,7 +9,8 @@ using ZoloKit.UI;
 public sealed class LoginMenuUI(bool hasSocialLogin) : Component
 {
     readonly Node m_LoginPanel = new Node("Login panel").Fill();
-    readonly Spinner m_Loading = new(110);
+    /// <summary>Round, and opaque: the games below it stay in sight and can be chosen.</summary>
+    readonly Plate m_Loading = new() { Radius = 80 };
     Action? facebookLoginAction, guestLoginAction, backButtonAction;
     PanelMotion motion = null!;
 
@@ -30,7 +31,8 @@ public sealed class LoginMenuUI(bool hasSocialLogin) : Component
         frame.Add(new Label("Sign in to get a purse of coins and to meet other players.", 24, 500, Palette.Mauve) { Wraps = true }).Sized(440, 70).At(270, 154);
         if (m_FacebookLoginButton is not null) frame.Add(m_FacebookLoginButton).At(270, 256);
         frame.Add(m_GuestPlayButton).At(270, frame.Height - 104);
-        Node.Add(m_Loading).Anchored(0.5f, 0.5f);
+        Node.Add(m_Loading).Sized(160, 160).Anchored(0.5f, 0.5f);
+        m_Loading.Add(new Spinner(110)).At(80, 80);
         motion = new PanelMotion(m_LoginPanel, frame) { Back = () => m_BackButton.Clicked?.Invoke() };
         m_LoginPanel.Active = m_Loading.Active = false;
 
