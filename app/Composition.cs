@@ -19,7 +19,7 @@ public static class Composition
     /// <summary>The lobby of the games for coins, which a backend must keep.</summary>
     internal static readonly Lobby Coins = new()
     {
-        Name = "COIN_LOBBY", Orientation = Orientation.Landscape, AnalyticsPrefix = "coin_lobby",
+        Name = "COIN_LOBBY", Orientation = Orientation.Any, AnalyticsPrefix = "coin_lobby",
         LobbyScene = new SceneReference("coin_lobby_scene", static () => new QueltLobby.CoinLobbyScene(Games.ForCoins)),
     };
 
