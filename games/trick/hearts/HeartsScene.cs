@@ -34,7 +34,7 @@ public sealed class HeartsScene() : TrickTableScene("Hearts", "hearts", HeartsRu
         var hearts = (HeartsUIManager)screen;
         // Beside the hand: at its usual place the left seat's crown would cover the goal.
         Heading.At(360, 38).Wide(104, 596);
-        screen.DealText!.At(360, 76).Wide(104, 654, scale: 0.91f);
+        screen.DealText!.Scaled(0.91f).At(360, 76).Wide(104, 654, scale: 0.91f);
         passing.Say = hearts.SayToPlayer;
         hearts.bidPanel = AddBidPanel(stage);   // nobody bids, but a seat could be asked to
         hearts.CommonPanel = stage.Add(new Node("Message")).Attach(new Announcement { Button = "OK" });
