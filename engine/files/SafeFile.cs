@@ -190,15 +190,26 @@ public static partial class SafeFile
     /// <summary>Files that were not free in time. Nobody waits for them again.</summary>
     static readonly HashSet<string> occupied = [];
 
+    /// <summary>Those in which something is saved; the folder's own have no extension.</summary>
+    static IEnumerable<string> FilesIn(string folder) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension) : [];
+
+    /// <summary>A quick look whether there is anybody to wait for, or a save of our own on its way.</summary>
+    public static bool MayBeHeld(string folder)
+    {
+        if (!disk.TryEnter()) return true;
+        try { return FilesIn(folder).Any(path => !occupied.Contains(path) && IsHeld(path)); }
+        finally { disk.Exit(); }
+    }
+
     /// <summary>
     /// Waits until no other program has a file of the folder to itself, as a backup or a virus scanner may for a moment; a second
     /// at most. <see cref="Load"/> never waits, so call this beside the game before somebody needs them.
     /// </summary>
     public static void AwaitOthers(string folder)
     {
-        if (!Directory.Exists(folder)) return;
         long since = Stopwatch.GetTimestamp();
-        foreach (string path in Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension))   // without one they are the folder's own
+        foreach (string path in FilesIn(folder))
             while (!occupied.Contains(path) && IsHeld(path))
             {
                 if (Stopwatch.GetElapsedTime(since).TotalSeconds > 1) occupied.Add(path);

@@ -114,7 +114,8 @@ public sealed class SceneLoader : Component
             yield return Wait.Frame;
         }
         if (turnsFirst) Turn(orientation);
-        yield return Wait.Aside(static () => SafeFile.AwaitOthers(DataFolder.Path));
+        // The very first scene would wait long for its turn among all that is being prepared then.
+        if (SafeFile.MayBeHeld(DataFolder.Path)) yield return Wait.Aside(static () => SafeFile.AwaitOthers(DataFolder.Path));
         if (SafeFile.IsFailing)
         {
             // Between two scenes nobody has a stored value in hand, and what could not be opened may be by now.

@@ -60,8 +60,10 @@ public sealed class FileTests : IDisposable
         string path = DataFolder.PathOf("chips.sav");
         foreach (string chips in new[] { "1", "123456" }) SafeFile.Write(path, chips);
         var held = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+        Assert.True(SafeFile.MayBeHeld(folder));
         new Thread(() => { Thread.Sleep(60); held.Dispose(); }).Start();
         SafeFile.AwaitOthers(folder);
+        Assert.False(SafeFile.MayBeHeld(folder));
         Assert.Equal(123456, SafeFile.LoadText(path, Json.Read<int>));
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
