@@ -8,6 +8,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose()
     {
         Mixer.Muted = Mixer.InBackground = false;
+        Mixer.PlayMusic(null);
         Loudest(Score.Rate * 3);   // what has been begun ends
         Mixer.HasDevice = false;
     }
@@ -93,7 +94,6 @@ public sealed class SoundTests : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++) Mixer.Fill(output);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Mixer.PlayMusic(null);
     }
 
     [Fact]
