@@ -119,7 +119,7 @@ public static class Games
     /// <param name="least">0 for a table that is always full; else one seat fewer than <paramref name="players"/> is the most</param>
     static Game ForCoinsAs(Number number, int players, int least = 0) => All.First(game => game.Id == Id(number)) with
     {
-        LoadingScene = SceneReference.To<QueltLobby.MatchmakingScene>(QueltLobby.MatchmakingScene.Path), LoadingSceneOrientation = Orientation.Landscape,
+        LoadingScene = SceneReference.To<QueltLobby.MatchmakingScene>(QueltLobby.MatchmakingScene.Path), LoadingSceneOrientation = Orientation.Any,
         AssociatedLobby = Composition.Coins, MinPlayerCount = least, MaxPlayerCount = players,
     };
 

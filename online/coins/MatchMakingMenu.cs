@@ -7,34 +7,38 @@ using Zolo.Look;
 
 /// <summary>
 /// The screen on which a match is drawn: places in a row with versus marks between them, the seconds left above, the prize
-/// below. It knows nothing of matches; who uses it says who lands where.
+/// below. Upright they stand by turns left and right. It knows nothing of matches; who uses it says who lands where.
 /// </summary>
 public sealed class MatchMakingMenu : Node
 {
     /// <summary>No larger match fits on the screen.</summary>
     public const int MostPlayers = 6;
 
+    /// <summary>The height that the upright frame leaves to its players.</summary>
+    const float stageHigh = 900;
+
     readonly ShowFrame frame = new();
-    readonly Node PlayerGroup = new Node("Players").Fill(), VsGroup = new Node("Versus").Fill();
+    readonly Node PlayerGroup = new("Players"), VsGroup = new("Versus");
     readonly Image rays = new("hub/effects/ray-wheel") { Colour = Palette.Gold };
     readonly Particles confetti = new();
     readonly Plate header = new() { Radius = 34 };
     readonly PrizePlate prize = new();
     TimedStep? countDown;
     int currentPlayerLimit;
+    MatchMakingPlayer? lit;
 
     public MatchMakingMenu() : base("Match making")
     {
         this.Fill();
-        Add(header).Sized(478, 68).At(640, 58);
+        Add(header).Sized(478, 68).At(360, 58).Wide(640, 58);
         header.Add(HeaderText).At(239, 34);
-        Add(frame).At(640, 338);
+        Add(frame).Sized(688, 1000).At(360, 622).Wide(640, 338, 1248, 440);
         frame.Inside.Add(rays).Sized(760, 760).Active = false;
         Add(VsGroup);
         Add(PlayerGroup);
-        Add(prize).At(640, 646);
+        Add(prize).At(360, 1206).Wide(640, 646);
         Add(confetti);
-        Add(BackButton).At(66, 57);
+        Add(BackButton).At(62, 57).Wide(66, 57);
         ProfileSizeUpdate(4);
     }
 
@@ -52,29 +56,43 @@ public sealed class MatchMakingMenu : Node
     {
         currentPlayerLimit = Math.Min(playerSize, MostPlayers);
         bool many = currentPlayerLimit > 4;
-        var (apart, radius, plate, versus) = many ? (200f, 62f, 160f, 56f) : (320f, 88f, 172f, 84f);
-        PlayerGroup.DestroyChildren();
-        VsGroup.DestroyChildren();
+        var (apart, radius, plate, versus, high) = many ? (200f, 62f, 160f, 56f, 268f) : (320f, 88f, 172f, 84f, 340f);
+        float swell = Math.Min(1.25f, 2 * stageHigh / (high * (currentPlayerLimit + 1)));
+        float down = (stageHigh / swell - high) / Math.Max(1, currentPlayerLimit - 1);
+        foreach (var group in new[] { PlayerGroup, VsGroup })
+        {
+            group.DestroyChildren();
+            group.At(360, 602).Scaled(swell).Wide(640, 322, scale: 1);
+        }
         Players.Clear();
+        lit = null;
         rays.Active = false;
         for (int i = 0; i < currentPlayerLimit; i++)
         {
-            float x = 640 + (i - (currentPlayerLimit - 1) / 2f) * apart;
-            Players.Add(PlayerGroup.Add(new MatchMakingPlayer(radius, plate, CoinImage, confetti) { Landed = Light, Phase = i * 0.37f }).At(x, 322));
-            if (i > 0) VsGroup.Add(new Image("online/versus")).Sized(versus, versus * 1.04f).At(x - apart / 2, 324);
+            float step = i - (currentPlayerLimit - 1) / 2f, side = (i % 2 == 0 ? -165 : 165) / swell;
+            Players.Add(PlayerGroup.Add(new MatchMakingPlayer(radius, plate, CoinImage, confetti) { Landed = Light, Phase = i * 0.37f })
+                .At(side, step * down).Wide(step * apart, 0));
+            if (i > 0) VsGroup.Add(new Image("online/versus")).Sized(versus, versus * 1.04f).At(0, (step - 0.5f) * down).Wide((step - 0.5f) * apart, 2);
         }
     }
 
     /// <summary>The rays stand behind whoever has landed last.</summary>
     void Light(MatchMakingPlayer landed)
     {
+        lit = landed;
         foreach (var player in Players) player.IsLit = player == landed;
-        rays.CanvasPosition = landed.CanvasPosition;
+        FollowLight();
         rays.Active = true;
         rays.StopMotion();
         rays.Rotation = 0;
         rays.PopIn();
         rays.TurnBy(360, 24).Ease(Ease.Linear).Repeat(-1);
+    }
+
+    /// <summary>Call it when the window has turned.</summary>
+    public void FollowLight()
+    {
+        if (lit is not null) rays.CanvasPosition = lit.CanvasPosition;
     }
 
     // ---- the draw

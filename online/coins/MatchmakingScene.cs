@@ -11,13 +11,14 @@ public sealed class MatchmakingScene : Scene
 
     public MatchmakingScene() => Name = Path;
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
     public override IEnumerable<string> Art => ["online/faces/*", "hub/effects/ray-wheel@640", "online/versus"];
 
     protected override void Build(Stage stage)
     {
         stage.Room();
         var menu = stage.Add(new MatchMakingMenu());
+        stage.Turned += menu.FollowLight;
         stage.Attach(new MatchmakingLobby(menu));
     }
 }

@@ -11,17 +11,14 @@ sealed class ShowFrame : Surface
 {
     const double beat = 0.4;
 
-    readonly Picture[] lamps;
+    readonly Picture?[] lamps = new Picture?[2];
 
-    public ShowFrame()
-    {
-        Size = new(1248, 440);
-        lamps = [Lamps(0), Lamps(1)];
-        Inside = Add(new Node("Stage") { Clips = true, ClipRadius = 29 }.Fill(35, 35, 35, 35));
-    }
+    public ShowFrame() => Inside = Add(new Node("Stage") { Clips = true, ClipRadius = 29 }.Fill(35, 35, 35, 35));
 
     /// <summary>What lies behind the players and is cut at the frame's inner edge.</summary>
     public Node Inside { get; }
+
+    protected override void Resized() => Array.Clear(lamps);
 
     protected override void Paint(SKCanvas canvas, float width, float height)
     {
@@ -37,14 +34,17 @@ sealed class ShowFrame : Surface
         canvas.Save();
         using var shape = new SKRoundRect(ground, 32);
         canvas.ClipRoundRect(shape, SKClipOperation.Intersect, true);
-        using var felt = new SKPaint { IsDither = true, Shader = SKShader.CreateRadialGradient(new(ground.MidX, ground.Top + 0.36f * ground.Height),
-            0.5f * ground.Width, [Palette.Of(0xD2486F), Palette.Of(0x8A1A48), Palette.Of(0x450A2A)], [0, 0.6f, 1], SKShaderTileMode.Clamp) };
+        var lamplight = new SKPoint(ground.MidX, ground.Top + 0.36f * ground.Height);
+        using var felt = new SKPaint { IsDither = true, Shader = SKShader.CreateRadialGradient(lamplight, 0.5f * Math.Max(ground.Width, ground.Height),
+            [Palette.Of(0xD2486F), Palette.Of(0x8A1A48), Palette.Of(0x450A2A)], [0, 0.6f, 1], SKShaderTileMode.Clamp) };
         canvas.DrawRect(ground, felt);
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
         using var light = new SKPaint { IsAntialias = true, MaskFilter = blur,
             Shader = Vertical(ground, [Palette.Of(0xFFE6B0).Fade(0.3f), Palette.Of(0xFFD9A8).Fade(0.04f)]) };
-        for (float x = 144; x < width; x += 320)
+        int beams = (int)MathF.Round(width / 320);
+        for (int i = 0; i < beams; i++)
         {
+            float x = width / 2 + 320 * (i - (beams - 1) / 2f);
             using var beam = new SKPathBuilder();
             beam.AddPoly([new(x - 56, -18), new(x - 140, height), new(x + 140, height), new(x + 56, -18)], true);
             using var path = beam.Detach();
@@ -57,19 +57,22 @@ sealed class ShowFrame : Surface
     protected override void Draw(Painter painter)
     {
         base.Draw(painter);
-        painter.Picture(lamps[(int)(Scene!.LoopNow / beat) % 2], SKRect.Create(0, 0, Width, Height));
+        int first = (int)(Scene!.LoopNow / beat) % 2;
+        painter.Picture(lamps[first] ??= Lamps(first), SKRect.Create(0, 0, Width, Height));
     }
 
     /// <summary>All lamps, every second one lit.</summary>
     Picture Lamps(int first)
     {
+        const float corner = 65;
         var (width, height) = (Width, Height);
-        return Pictures.Drawn($":lamps {first}", width, height, canvas =>
+        return Pictures.Drawn($":lamps {first} {width}x{height}", width, height, canvas =>
         {
-            for (int i = 0; i < 27; i++)
-                foreach (float y in new[] { 13, height - 13 }) Lamp(new(65 + 43 * i, y), i % 2 == first);
-            for (int i = 0; i < 8; i++)
-                foreach (float x in new[] { 13, width - 13 }) Lamp(new(x, 65 + 44.3f * i), i % 2 != first);
+            int across = (int)((width - 2 * corner) / 43), down = (int)((height - 2 * corner) / 43);
+            for (int i = 0; i <= across; i++)
+                foreach (float y in new[] { 13, height - 13 }) Lamp(new(corner + i * (width - 2 * corner) / across, y), i % 2 == first);
+            for (int i = 0; i <= down; i++)
+                foreach (float x in new[] { 13, width - 13 }) Lamp(new(x, corner + i * (height - 2 * corner) / down), i % 2 != first);
 
             void Lamp(Vector2 at, bool lit)
             {

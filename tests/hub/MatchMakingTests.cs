@@ -1,6 +1,7 @@
 namespace Zolo.Tests;
 
 using MatchMakingAnimation;
+using SkiaSharp;
 using Zolo.Engine;
 
 public class MatchMakingTests
@@ -8,7 +9,7 @@ public class MatchMakingTests
     sealed class Draw : Scene
     {
         public readonly MatchMakingMenu Menu = new();
-        public override Orientation Orientation => Orientation.Landscape;
+        public override Orientation Orientation => Orientation.Any;
         protected override void Build(Stage stage) => stage.Add(Menu);
     }
 
@@ -68,5 +69,29 @@ public class MatchMakingTests
         Assert.False(ended);
         world.Step(2);
         Assert.True(ended);
+    }
+
+    [Theory]
+    [InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void However_the_window_turns_nobody_stands_on_another(int players)
+    {
+        menu.ProfileSizeUpdate(players);
+        foreach (var (width, height) in new[] { (720, 1280), (1280, 720) })
+        {
+            world.Screen.Resize(width, height);
+            world.Step(0.1);
+            var places = menu.Players.ConvertAll(static player => SKRect.Union(Box(player.CrownImage), Box(player.Find("Name")!)));
+            foreach (var place in places)
+            {
+                Assert.True(new SKRect(0, 0, width, height).Contains(place));
+                Assert.DoesNotContain(places, other => other != place && other.IntersectsWith(place));
+            }
+        }
+
+        static SKRect Box(Node node)
+        {
+            var (from, to) = (node.ToCanvas(default), node.ToCanvas(node.Size));
+            return new(from.X, from.Y, to.X, to.Y);
+        }
     }
 }
