@@ -25,7 +25,7 @@ public sealed record OnlineSettings
     public string CommunityURL { get => community; init => community = Safe(value); }
 
     /// <summary>How long the program waits for an answer, and for a picture.</summary>
-    public double RequestSeconds { get; init; } = 5;
+    public double RequestSeconds { get; set; } = 5;
     public double PictureSeconds { get; init; } = 10;
 
     /// <summary>Secrets travel to these addresses: only encrypted ones count, and those of this machine.</summary>

@@ -3,6 +3,7 @@ namespace Zolo.Tests;
 using TrovServer;
 using TrovServer.UI;
 using Zolo.Engine;
+using Zolo.Online;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 
@@ -60,6 +61,7 @@ public sealed class CoinAccountTests : CoinVisit
                 bank.Trouble = "503";   // nothing gets through
                 SetNetwork(false);
                 ComeBack();
+                Until(() => Told == 1);
                 Assert.Equal(["m1 -100"], bank.Book);
                 bank.Trouble = null;
                 SetNetwork(true);
@@ -89,7 +91,9 @@ public sealed class CoinAccountTests : CoinVisit
         for (int i = 1; i <= 2; i++)   // two results wait
         {
             Play("Call Break");
+            if (trouble == "late") OnlineSettings.Current.RequestSeconds = 0.5;
             Win();
+            OnlineSettings.Current.RequestSeconds = 30;
             Until(() => Told >= i);
             Leave();
         }

@@ -5,6 +5,7 @@ using TrovServer;
 using TrovServer.UI;
 using Zolo.App;
 using Zolo.Engine;
+using Zolo.Online;
 using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;
@@ -70,6 +71,7 @@ public sealed class CoinLobbyTests : CoinVisit
     {
         match = habit == "alone" ? Match(0) : habit;
         SignIn();
+        if (habit == "late") OnlineSettings.Current.RequestSeconds = 0.5;
         Open("Spades");
         ComeBack();
         Assert.Null(ServerManager.Instance!.MatchInfo);

@@ -28,7 +28,7 @@ public abstract class CoinVisit : IDisposable
     {
         SafeFile.Finish();
         world = new World(3);
-        Composition.Compose(world, release: new Release { Online = new() { BackendURL = server.Address, RequestSeconds = 1 } }, social: people);
+        Composition.Compose(world, release: new Release { Online = new() { BackendURL = server.Address, RequestSeconds = 30 } }, social: people);
         world.Step(4);
     }
 

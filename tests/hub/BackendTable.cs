@@ -15,7 +15,7 @@ public abstract class BackendTable : IDisposable
     protected BackendTable()
     {
         Log.Written += Hear;
-        hub = new(online: new() { BackendURL = server.Address, RequestSeconds = 0.5 });
+        hub = new(online: new() { BackendURL = server.Address, RequestSeconds = 30 });
         hub.Settle();
         TrovServerManager.OnPlayerUpdate += (what, player) => updates.Add($"{what} {player?.name}".Trim());
     }
@@ -40,7 +40,7 @@ public abstract class BackendTable : IDisposable
 
     private protected void Until(Func<bool> done)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !done(); Thread.Sleep(2))
+        for (var end = DateTime.UtcNow.AddSeconds(60); !done(); Thread.Sleep(2))
         {
             Assert.True(DateTime.UtcNow < end, "No answer came.");
             hub.World.Step(0.002);

@@ -6,6 +6,7 @@ using TrovServer.Game;
 using TrovServer.Leaderboard;
 using TrovServer.Other;
 using Zolo.Engine;
+using Zolo.Online;
 using ZoloKit.GameManagementSystem;
 
 public sealed class BackendTests : BackendTable
@@ -52,6 +53,7 @@ public sealed class BackendTests : BackendTable
     public void A_reply_that_is_none_answers_with_nothing(string habit)
     {
         server.Answer = _ => habit;
+        if (habit is "late" or "endless") OnlineSettings.Current.RequestSeconds = 0.5;
         if (habit == "gone") server.Dispose();
         SignIn();
         Assert.Equal(["FAILED"], updates);
