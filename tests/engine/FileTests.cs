@@ -68,8 +68,10 @@ public sealed class FileTests : IDisposable
 
         using (new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None))
         {
-            SafeFile.AwaitOthers(folder);
             var clock = Stopwatch.StartNew();
+            SafeFile.AwaitOthers(folder);
+            var wait = clock.Elapsed;
+            clock.Restart();
             SafeFile.AwaitOthers(folder);
             Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
             Assert.Throws<IOException>(() => SafeFile.Write(path, "5000"));
@@ -78,7 +80,7 @@ public sealed class FileTests : IDisposable
             Assert.Equal(5100, SafeFile.LoadText(path, Json.Read<int>));   // the visit goes on with it
             SafeFile.WriteAside(path, []);
             Assert.Equal(0, SafeFile.LoadText(path, Json.Read<int>));
-            Assert.InRange(clock.Elapsed.TotalSeconds, 0, 0.9);
+            Assert.InRange(clock.Elapsed, TimeSpan.Zero, wait);
             Assert.True(SafeFile.IsFailing);
         }
         SafeFile.Finish();

@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using System.Diagnostics;
 using System.Numerics;
 using Zolo.Engine;
 
@@ -227,10 +226,10 @@ public class TimeTests
     public void Forty_minutes_at_a_card_table_pass_in_a_moment()
     {
         Play(1);   // warm up
-        var clock = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime;
         Play(2400);
-        // A tenth of a second on a quiet machine; the rest is for busy ones.
-        Assert.True(clock.Elapsed.TotalSeconds < 1, $"{clock.Elapsed.TotalSeconds:0.00} s");
+        // A tenth of a second; the rest is for slow machines. Time that others take on a busy one doesn't count.
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 1);
 
         void Play(double seconds)
         {
