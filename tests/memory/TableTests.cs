@@ -38,6 +38,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Settings_offer_a_restart_only_when_a_match_was_begun()
+    {
+        table.Tap("Settings");
+        Assert.False(table.Shows("Restart"));
+        table.Tap("Close settings");
+        table.Tap("Two players", 3);
+        table.Tap("Settings");
+        Assert.True(table.Shows("Restart"));
+    }
+
+    [Fact]
     public void Whoever_waits_over_the_fourth_card_loses_the_turn_and_plays_on()
     {
         table.World.Screen.Resize(1280, 720);

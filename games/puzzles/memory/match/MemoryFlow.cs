@@ -80,7 +80,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     /// <summary>The same way again.</summary>
     public void Restart() => Play(mode);
 
-    public void SetttingMenuShow() => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE);
+    /// <summary>Before a way to play is chosen there is nothing to restart.</summary>
+    public void SetttingMenuShow() => SettingsPopup.Instance?.Show(IsPlaying ? SettingsGroupID.GAME_NO_RULE : SettingsGroupID.GAMELOBBY);
 
     public void GoToMenu()
     {
