@@ -10,9 +10,12 @@ using ZoloKit.UI;
 public sealed class LeaderboardMenuUI : Component
 {
     readonly BoardList rows = BoardList.OfCoins();
+    readonly Sheet sheet;
     readonly Spinner m_LoadingImage = new();
     readonly Label notice = Texts.QuietOnPaper("");
     PanelMotion motion = null!;
+
+    public LeaderboardMenuUI() => sheet = new(rows);
 
     public Button BackButton { get; } = new RoundButton("back", name: "Close leaderboard");
 
@@ -23,7 +26,7 @@ public sealed class LeaderboardMenuUI : Component
         Node.Add(new Dim { IsFrosted = true });
         Node.Add(Texts.Title("Leaderboard")).Anchored(0.5f, 0).At(0, 56);
         Node.Add(BackButton).Anchored(0.5f, 0).At(-298, 56);
-        Node.Add(new Sheet(rows)).Fill(0, 114, 0, 28);
+        Node.Add(sheet).Fill(0, 114, 0, 28);
         rows.Add(m_LoadingImage).Anchored(0.5f, 0.5f);
         rows.Add(notice).Anchored(0.5f, 0.5f);
         BackButton.Clicked = Hide;
@@ -36,6 +39,7 @@ public sealed class LeaderboardMenuUI : Component
     {
         Log.Info("Leaderboard LoadingActive : " + isActive);
         rows.Clear();
+        sheet.Fit();
         m_LoadingImage.Active = isActive;
         notice.Text = words;
     }
@@ -56,6 +60,7 @@ public sealed class LeaderboardMenuUI : Component
         LoadingActive(false, entries.Count > 0 || standsApart ? "" : "Nobody stands here yet.");
         if (standsApart) UpdateInfo(me, true);
         foreach (var entry in entries) UpdateInfo(entry, isKnown && !standsApart && entry.position == me.position);
+        sheet.Fit();
     }
 
     public void ShowFailure() => LoadingActive(false, "The leaderboard cannot be reached now.");
@@ -78,7 +83,7 @@ public sealed class LeaderboardMenuUI : Component
         protected override void Resized() => Fit();
         protected override void ChildrenChanged() => Fit();
 
-        void Fit()
+        public void Fit()
         {
             if (rows is not null) rows.Size = new(BoardRow.Wide, Math.Min(Height, rows.FullHeight));
         }

@@ -70,6 +70,9 @@ public sealed class BackendMenuTests : BackendTable
         Assert.Equal("I", Rows.Single(static row => row.Entry.IsMine).Entry.Name);
         ShowBoard(3, "null");
         Assert.Equal([false, false, false], Rows.Select(static row => row.Entry.IsMine));
+        ShowBoard(30, "null");
+        var list = hub.World.Persistent.Root.GetBelow<BoardList>()!;
+        Assert.Equal(list.Parent!.Height, list.Height);   // it ends where the window does
 
         Menus.m_LeaderboardMenuUI.Hide();
         server.Answer = static _ => "500";
