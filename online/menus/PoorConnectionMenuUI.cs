@@ -31,7 +31,8 @@ public sealed class PoorConnectionMenuUI : Component, IPoorConnectionPanel
         // It is shown at one and a half times its size.
         m_ToastPanel.Add(Texts.Sign("no-connection", 28)).At(34, 28);
         m_ToastPanel.Add(new Label("Poor connection", 20, 700)).At(146, 28);
-        Node.Add(m_ToastPanel).Sized(248, 56).Anchored(0.5f, 0.5f).Active = false;
+        // Below the middle, where the coin lobby asks for a login meanwhile.
+        Node.Add(m_ToastPanel).Sized(248, 56).Anchored(0.5f, 0.89f).Active = false;
     }
 
     /// <summary>A press runs only the latest pair of actions.</summary>
