@@ -41,5 +41,6 @@ public sealed class CarromScene : BoardGameScene
         board.InitializeBoard(computer ? CarromGameType.VS_AI : CarromGameType.PVP);
     }
 
-    public void End(int winner) => base.End(winner);
+    /// <summary>A covered red counts as well, so both may have gathered the same.</summary>
+    public void End(int winner) => base.End(winner, story: "Whoever pots all nine first wins");
 }
