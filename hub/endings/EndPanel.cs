@@ -105,6 +105,9 @@ public sealed class EndPanel : Node
     /// <summary>Where it covers the board, a button shows that.</summary>
     public bool CanViewBoard { get; set; }
 
+    /// <summary>Where the button back to the result stands in a tall window, when the game has things of its own at the lower edge.</summary>
+    public Vector2? WayBack { get; init; }
+
     /// <summary>The game lets its ending be heard in its own way.</summary>
     public bool IsQuiet { get; set; }
 
@@ -187,10 +190,11 @@ public sealed class EndPanel : Node
         dim.Active = halo.Active = !isBeside && !IsViewed;
         view.Active = CanViewBoard && !isBeside;
         view.Text = IsViewed ? "Result" : "View board";
-        view.Width = IsViewed && isWide ? 178 : 280;   // as narrow as the column beside a board, or it would cover some of that
-        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76);
+        var wayBack = IsViewed && !isWide ? WayBack : null;
+        view.Width = IsViewed && (isWide || wayBack is not null) ? 178 : 280;   // as narrow as the column beside a board, or it would cover some of that
+        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : wayBack ?? new(Width / 2, Height - 76);
 
-        float end = view.Active && !isWide ? view.Y - buttonHigh / 2 - inside : Height;
+        float end = view.Active && !isWide && wayBack is null ? view.Y - buttonHigh / 2 - inside : Height;
         var (middle, room) = isBeside
             ? (new Vector2(columnLeft + columnWidth / 2, (columnTop + columnEnd) / 2), new Vector2(columnWidth, columnEnd - columnTop))
             : (new Vector2(Width / 2, end / 2), new Vector2(Width - 2 * edge, end - 2 * edge));

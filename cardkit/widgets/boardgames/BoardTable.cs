@@ -159,7 +159,8 @@ public sealed class BoardTable : Node
     void ArrangeTall()
     {
         bool controlled = HasControls && HasTallControls;
-        var (boardTop, above, below, high) = controlled ? (230.4f, 120f, 940f, 88f) : (302.4f, 154f, 1016f, 112f);
+        // Below the last plate stay controls, or the button that brings a viewed board's result back.
+        var (boardTop, above, below, high) = controlled || TallBoard > 1000 ? (230.4f, 120f, 940f, 88f) : (302.4f, 154f, 1016f, 112f);
         below += (TallBoard - 1000) * 0.6975f;
         PlaceBoard(11.3f, boardTop, 697.5f, TallBoard);
         controls.Width = 512;

@@ -11,7 +11,7 @@ public sealed record ScoreRow(Picture? Face, string Name, int Score, bool IsPlay
 /// <summary>The end of a game: everybody's rank, and chips that were won. The game itself tells the hub how it ended.</summary>
 public sealed class ScoreCard : Component
 {
-    readonly EndPanel panel = new() { CanViewBoard = true };
+    readonly EndPanel panel = new() { CanViewBoard = true, WayBack = new(360, 58) };
 
     public required Action PlayAgain { get; init; }
     public required Action Leave { get; init; }

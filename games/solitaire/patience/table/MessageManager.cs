@@ -7,7 +7,7 @@ using ZoloKit.UI;
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
 public sealed class MessageManager
 {
-    readonly EndPanel gameWinPanel = new() { HoldsGame = true }, gameOverPanel = new() { HoldsGame = true, CanViewBoard = true };
+    readonly EndPanel gameWinPanel = new() { HoldsGame = true }, gameOverPanel = new() { HoldsGame = true, CanViewBoard = true, WayBack = new(270, 58) };
 
     public MessageManager(string rules, SettingsManager statistics)
     {
