@@ -26,21 +26,24 @@ public sealed class AudioClipDatabase : Component
 {
     public static AudioClipDatabase? instance => World.Published<AudioClipDatabase>();
 
-    public CustomAudioClip TRUMPBREAK { get; } = new("trump-break");
     public CustomAudioClip BUTTON_CLICK { get; } = new("button");
-    public CustomAudioClip CARD_SORT { get; } = new("card-slide");
-    public CustomAudioClip CARD_DEAL { get; } = new("card-deal");
     public CustomAudioClip LEAD_WIN { get; } = new("trick-won");
     public CustomAudioClip MATCH_WIN { get; } = new("match-won");
+    public CustomAudioClip TICKTOCK { get; } = new("tick");
+
+    protected override void Awake() => Publish();
+
+    // ---- given
+
+    public CustomAudioClip TRUMPBREAK { get; } = new("trump-break");
+    public CustomAudioClip CARD_SORT { get; } = new("card-slide");
+    public CustomAudioClip CARD_DEAL { get; } = new("card-deal");
     public CustomAudioClip EMOJI_LAUGH { get; } = new("laugh");
     public CustomAudioClip EMOJI_CRY { get; } = new("cry");
     public CustomAudioClip EMOJI_ANGRY { get; } = new("angry");
     public CustomAudioClip EMOJI_WINK { get; } = new("wink");
-    public CustomAudioClip TICKTOCK { get; } = new("tick");
     public CustomAudioClip LOSE_MATCH { get; } = new("match-lost");
     public CustomAudioClip CLIENT_TURN { get; } = new("your-turn");
-
-    protected override void Awake() => Publish();
 }
 
 /// <summary>The click of the shared buttons.</summary>

@@ -47,7 +47,6 @@ public class GameMenu : Node
 
     public GameButton? GetGameButton(int index) => GameButtontList.ElementAtOrDefault(index);
     public GameButton? GetGameButton(string id) => GameButtontList.Find(button => button.Id == id);
-    public List<GameButton> GetGameButtonList() => GameButtontList;
     public void SetActive(bool isActive) => Active = isActive;
 
     /// <summary>Takes the width of the page; the row runs from edge to edge.</summary>
@@ -67,6 +66,7 @@ public class GameMenu : Node
 
     // ---- given
 
+    public List<GameButton> GetGameButtonList() => GameButtontList;
     public void SetInputBlock(bool isBlock) => TakesInput = isBlock;
 }
 

@@ -199,7 +199,6 @@ public sealed class ZoloLobbyManager(IRemoteSettings? remote = null) : Component
     }
 
     public ButtonPrefab? GetButtonPrefabFromID(int id) => ButtonPrefabs.Find(prefab => prefab.m_GameID == id);
-    public List<ButtonPrefab> GetButtonPrefabsList() => ButtonPrefabs;
 
     // ---- into a game
 
@@ -212,4 +211,8 @@ public sealed class ZoloLobbyManager(IRemoteSettings? remote = null) : Component
         AdManager.Instance?.HideBannerAd();
         GameManager.Instance?.OpenGame(GameManager.Instance.AllGames?.FirstOrDefault(game => game.Id == prefab.Game.Id));
     }
+
+    // ---- given
+
+    public List<ButtonPrefab> GetButtonPrefabsList() => ButtonPrefabs;
 }

@@ -180,8 +180,10 @@ public abstract class TableScreen : TableDialogs
         (FinalScoreBoard.LowestWins, FinalScoreBoard.IsWatched) = (LowestWins, IsWatched);
         FinalScoreBoard.SetScores(totals);
     }
-    public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
 
+    // ---- given
+
+    public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
     public void FadeInPanel(Node panel, float delay) => panel.Active = true;
     public void FadeOutPanel(Node panel, float delay) => panel.Active = false;
 }
