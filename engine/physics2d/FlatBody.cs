@@ -162,9 +162,6 @@ public sealed class FlatBody
         set { friction = value; foreach (var part in inner.FixtureList) part.Friction = value; }
     }
 
-    /// <summary>Falls with <see cref="FlatPhysics.Gravity"/>.</summary>
-    public bool Falls { get => !inner.IgnoreGravity; set => inner.IgnoreGravity = !value; }
-
     public bool Turns { get => !inner.FixedRotation; set => inner.FixedRotation = !value; }
 
     /// <summary>Never jumps over another moving body, however fast it is. Fixed ones stop everybody.</summary>

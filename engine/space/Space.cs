@@ -39,7 +39,6 @@ public sealed class Space
 
     // ---- solids
 
-    public IReadOnlyList<Solid> Solids => solids;
     internal List<Solid> SolidList => solids;
 
     public Solid Add(Solid solid)

@@ -1,6 +1,6 @@
 namespace ZoloKit.Analytics;
 
-/// <summary>The names under which the program reports. Five of them reach the analytics service, see <see cref="GameAnalytics.LogEvents"/>.</summary>
+/// <summary>The names under which the program reports. Five of them reach the analytics service, see <see cref="GameAnalytics"/>.</summary>
 public static class AnalyticsEventsCounter
 {
     public const string GAME_START = "game_start";

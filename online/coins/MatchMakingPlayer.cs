@@ -134,13 +134,12 @@ public sealed class MatchMakingPlayer : Node
     sealed class NamePlate : Surface
     {
         public readonly Label Player = new("", 25, 700) { IsForeign = true, Fits = true }, Level = new("", 20, 600, Palette.Rose);
-        readonly Node caption;
 
         public NamePlate(float width) : base("Name")
         {
             Size = new(width, 74);
             Add(Player).Sized(width - 20, 34).At(width / 2, 25);
-            caption = Add(Level).At(width / 2, 53);
+            Add(Level).At(width / 2, 53);
         }
 
         public bool IsLit { get; set; }

@@ -82,11 +82,11 @@ public sealed class GameProfileInfoView : Node
     /// <summary>A word above its number, with a line at its left.</summary>
     sealed class Result : Node
     {
-        readonly Label word, number = new("0", 32, 800, Palette.Gold);
+        readonly Label number = new("0", 32, 800, Palette.Gold);
 
         public Result(string text) : base(text)
         {
-            word = Add(new Label(text, 20, 700, Palette.Rose)).Anchored(0.5f, 0).At(0, 32);
+            Add(new Label(text, 20, 700, Palette.Rose)).Anchored(0.5f, 0).At(0, 32);
             Add(number).Anchored(0.5f, 0).At(0, 67);
         }
 

@@ -124,7 +124,7 @@ public sealed class RulesTests
         Assert.Same(card, PileOf(game, to ?? from).Top);
     }
 
-    /// <summary>A tap is written "U1", a drag "U1>L1", and "<" is Undo.</summary>
+    /// <summary>A tap is written "U1", a drag "U1&gt;L1", and "&lt;" is Undo.</summary>
     [Theory]
     [InlineData("U1 L1", 15)]
     [InlineData("U1>L1 L1", 10)]

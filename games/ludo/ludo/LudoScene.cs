@@ -154,7 +154,7 @@ public sealed class LudoScene : BoardGameScene
             ShowTurn(player.boardPosition);
         }
         var move = match.Move(pawn, eyes);
-        yield return Wait.For(board.Show(move, match, caught: () => Rejoice(player)));
+        yield return Wait.For(board.Show(move, caught: () => Rejoice(player)));
         ShowHome(player);
         React(player, move);
     }

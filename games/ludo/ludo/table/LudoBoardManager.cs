@@ -127,13 +127,13 @@ public sealed class LudoBoardManager : Node
     // ---- a move, decided before
 
     /// <param name="caught">told the moment a pawn is caught, before it runs back</param>
-    public IEnumerator<Wait> Show(LudoMove move, LudoGameManager match, Action caught)
+    public IEnumerator<Wait> Show(LudoMove move, Action caught)
     {
         var figure = figures[move.Pawn];
         figure.StopMotion();
         figure.ToFront();
         figure.Scale = Vector2.One;
-        Share(match, move.Pawn);
+        Share(move.Pawn);
         foreach (int point in move.Way)
         {
             AudioManager.instance?.PlayAudioClip("wood-soft", 0.5f);
@@ -150,7 +150,7 @@ public sealed class LudoBoardManager : Node
             effects.Burst(Spray.Confetti, points[move.Way[^1]]);
             AudioManager.instance?.PlayAudioClip("trick-won", 0.6f);
         }
-        Share(match);
+        Share();
     }
 
     /// <summary>The victim runs back on the way it came, quickly, however far that is.</summary>
@@ -175,7 +175,7 @@ public sealed class LudoBoardManager : Node
     }
 
     /// <summary>Lets the pawns of each point share it; one that is on its way is left out.</summary>
-    void Share(LudoGameManager match, LudoPawn? moving = null)
+    void Share(LudoPawn? moving = null)
     {
         foreach (var here in figures.Keys.Where(pawn => pawn != moving && pawn.mStatus != PawnStatus.DEATH).GroupBy(static pawn => pawn.pointIndex))
             Pawn.Share([.. here.Select(pawn => figures[pawn])], Foot(here.Key), places, sizes, 0.2);

@@ -76,17 +76,13 @@ public sealed class ThemeMenu : Node
     {
         static readonly SKColor open = Palette.Gold;
 
-        readonly LudoTheme theme;
-        readonly Label name;
-
         public Tile(LudoTheme theme, Action chosen) : base(theme.mThemeName)
         {
-            this.theme = theme;
             Clicked = chosen;
             Size = new(tileWidth, tileHeight);
             Add(new Plate { Radius = 28 }).Fill();
             Add(new Image(theme.boardSprite)).Sized(172, 172).At(tileWidth / 2, 96);
-            name = Add(new Label(theme.mThemeName, 24, 700)).At(tileWidth / 2, tileHeight - 30);
+            Add(new Label(theme.mThemeName, 24, 700)).At(tileWidth / 2, tileHeight - 30);
             Add(new State(theme)).Fill();
         }
 

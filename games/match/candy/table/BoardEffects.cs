@@ -10,16 +10,15 @@ public sealed class BoardEffects : Node
 {
     static readonly Spray crumbs = new() { Count = 7, Speed = (90, 330), Seconds = (0.25f, 0.5f), Size = (5, 13), Gravity = 700 };
 
-    readonly Board board;
     readonly float cell;
     readonly Node numbers;
     readonly Particles particles = new();
     /// <summary>What the sweep that is under way cleared of each colour.</summary>
     readonly Dictionary<CandyColor, (int Points, int Count, Vector2 Places)> cleared = [];
 
-    public BoardEffects(Board board, float cell, Node numbers) : base("Effects")
+    public BoardEffects(float cell, Node numbers) : base("Effects")
     {
-        (this.board, this.cell, this.numbers) = (board, cell, numbers);
+        (this.cell, this.numbers) = (cell, numbers);
         Add(particles);
     }
 

@@ -40,7 +40,7 @@ public sealed class BoardView : Node, IOnlooker
         window.Add(candies).Fill();
         window.Add(new BoardTiles(board, cell, isAbove: true)).Fill();
         mark = Add(new Mark().Sized(cell, cell)).Hidden();
-        Add(effects = new BoardEffects(board, cell, numbers)).Fill();
+        Add(effects = new BoardEffects(cell, numbers)).Fill();
         Add(numbers).Fill();
         foreach (var candy in Board.CandyQueue) views[candy] = candies.Add(new CandyView(candy, cell, PlaceOf));
         candies.TakesInput = window.TakesInput = effects.TakesInput = numbers.TakesInput = false;

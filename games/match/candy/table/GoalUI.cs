@@ -60,7 +60,7 @@ public sealed class GoalElement : Node
     public GoalElement(Picture? art, string target, float size) : base("Goal")
     {
         hasPicture = art is not null;
-        float left = 0;
+        float left;
         targetText = Add(new Label(target, size * 0.56f, 700, Palette.Plum)).Pivoted(0, 0.5f);
         float wide = MathF.Max(size * 0.5f, targetText.Width);
         if (art is not null)
