@@ -1,7 +1,6 @@
 namespace Zolo.Desktop;
 
 using System.Globalization;
-using System.Numerics;
 using SDL;
 using Zolo.Engine;
 using static SDL.SDL3;

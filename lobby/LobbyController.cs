@@ -1,7 +1,6 @@
 namespace ZoloLobbyV2;
 
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;

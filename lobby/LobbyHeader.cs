@@ -2,7 +2,6 @@ namespace ZoloLobbyV2;
 
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>The bar above the sections: the house's sign, the way to the search, settings, and the live television when there is one.</summary>
 sealed class LobbyHeader : Node

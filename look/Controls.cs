@@ -1,6 +1,5 @@
 namespace Zolo.Look;
 
-using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using static Zolo.Look.Brush;

@@ -1,6 +1,5 @@
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.UI;
 
 /// <summary>A small box with one line that its owner shows and hides.</summary>
 public sealed class BasicMessageBox : Component

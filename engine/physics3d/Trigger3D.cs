@@ -1,9 +1,7 @@
 namespace Zolo.Engine;
 
 using System.Numerics;
-using Jitter2.Collision;
 using Jitter2.Collision.Shapes;
-using Jitter2.LinearMath;
 
 /// <summary>A region that stops nothing and tells which free bodies come, stay and go.</summary>
 public sealed class Trigger3D

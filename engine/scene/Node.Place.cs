@@ -146,8 +146,6 @@ public partial class Node
 
     public Matrix3x2 CanvasMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.CanvasMatrix;
 
-    Vector2 ToParent(Vector2 point) => Vector2.Transform(point, LocalMatrix);
-
     public Vector2 ToCanvas(Vector2 local) => Vector2.Transform(local, CanvasMatrix);
 
     public Vector2 FromCanvas(Vector2 canvas) =>

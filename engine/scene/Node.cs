@@ -1,7 +1,5 @@
 namespace Zolo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// An object of a scene: a place in the tree, a rectangle on the canvas, and the components attached to it.
 /// Widgets (images, labels, buttons, rows) derive from it. Lengths are canvas units, y runs down, angles are

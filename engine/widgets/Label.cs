@@ -1,6 +1,5 @@
 namespace Zolo.Engine;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>

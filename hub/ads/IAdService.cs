@@ -1,7 +1,5 @@
 namespace ZoloKit.AdsSystem;
 
-using Zolo.Engine;
-
 public enum AdNotice { Loaded, FailedToLoad, Opening, Closed, LeavingApplication, EarnedReward, FailedToShow }
 
 /// <summary>What an advertising service tells with a notice.</summary>

@@ -1,5 +1,4 @@
 using Zolo.Engine;
-using ZoloKit.Analytics;
 
 /// <summary>The system's sheet from which the player picks a program to share with.</summary>
 public interface IShareSheet

@@ -1,5 +1,3 @@
-using Zolo.Engine;
-
 /// <summary>How a person hears the own time run out: a wooden tick for each of the last five seconds. A clock that starts again needs no word of it.</summary>
 public sealed class LastSeconds
 {

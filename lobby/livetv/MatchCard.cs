@@ -3,7 +3,6 @@ namespace ZOLOTV;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-using ZoloLobbyV2;
 
 /// <summary>How a match looks in the TV lobby: the players in a row on the colours of their game.</summary>
 public sealed class MatchCard : Button

@@ -1,5 +1,4 @@
 using Zolo.Engine;
-using ZoloKit.Analytics;
 using ZoloKit.Utility;
 
 /// <summary>

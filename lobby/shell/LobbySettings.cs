@@ -1,6 +1,5 @@
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.Analytics;
 using ZoloKit.UI;
 
 /// <summary>What the single-game lobby adds to the settings: privacy, about, rating and the version.</summary>

@@ -1,7 +1,6 @@
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-using ZoloLobbyV2;
 
 /// <summary>The lobby for a program of its own with a handful of games: large tiles that come to life in turn.</summary>
 public sealed class SingleAppLobbyScene(IRemoteSettings? remote = null) : Scene

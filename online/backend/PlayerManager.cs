@@ -1,7 +1,5 @@
 namespace TrovServer;
 
-using Zolo.Engine;
-
 /// <summary>The signed-in player's record, and those of others.</summary>
 public sealed class PlayerManager
 {

@@ -1,10 +1,7 @@
 namespace WebSocketChat;
 
-using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using Zolo.Online;
 
 /// <summary>What the chat looks like: messages above, the field and its button at the foot. In a wide window they stand in the middle.</summary>
 public sealed class ChatPage : Node

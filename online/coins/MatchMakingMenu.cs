@@ -1,6 +1,5 @@
 namespace MatchMakingAnimation;
 
-using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;

@@ -4,7 +4,6 @@ using IdentityAndSocial;
 using TrovServer;
 using Zolo.Engine;
 using Zolo.Online;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// The head of the profile page. Name, picture and country come from the profile; coins and level from the game backend,

@@ -1,7 +1,6 @@
 namespace Zolo.Online;
 
 using System.Globalization;
-using System.Numerics;
 using SkiaSharp;
 using TrovServer;
 using Zolo.Engine;

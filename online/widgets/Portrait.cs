@@ -1,6 +1,5 @@
 namespace Zolo.Online;
 
-using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>A player's picture in a brass ring. One of any shape fills the round; without one it shows a placeholder.</summary>

@@ -2,7 +2,6 @@ namespace ZQ;
 
 using System.Collections.Concurrent;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// <summary>Reads records whose JSON names their type, but only types that are meant for it: a server's text can't make others.</summary>
 public sealed class JSONSerDe<T>(string fqTypeField)

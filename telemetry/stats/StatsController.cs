@@ -1,7 +1,6 @@
 namespace ZQ;
 
 using System.Collections.Concurrent;
-using Zolo.Engine;
 using Timer = System.Timers.Timer;
 
 /// <summary>

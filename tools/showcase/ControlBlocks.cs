@@ -1,6 +1,5 @@
 namespace Zolo.Showcase;
 
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -1,7 +1,6 @@
 namespace Zolo.Showcase;
 
 using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -3,7 +3,6 @@ namespace Zolo.StageTool;
 using System.Reflection;
 using Zolo.App;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// Every scene of the program: the registered ones as the registry makes them and by its names, and those that nobody has

@@ -4,7 +4,6 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// How a card's face is drawn: one large suit for fans and small cards, all its pips and figures, or for overlapped columns

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;

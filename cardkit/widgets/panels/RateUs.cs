@@ -1,6 +1,5 @@
 using System.Globalization;
 using Zolo.Engine;
-using ZoloKit.Analytics;
 
 /// <summary>Where a game could ask for a rating after a win. Nothing is asked: it passes straight on.</summary>
 public sealed class RateUs : Component

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -7,7 +7,6 @@ using TrovServer.Game;
 using TrovServer.Leaderboard;
 using TrovServer.Other;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>A game backend on this machine with made-up players, so that the online rooms can be seen and played.</summary>
 public static class SampleBackend

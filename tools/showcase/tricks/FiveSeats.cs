@@ -1,7 +1,6 @@
 namespace Zolo.Showcase.FiveSeats;
 
 using FENNIK_KIT;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
 

@@ -1,7 +1,6 @@
 namespace Zolo.Showcase.ThreeSeats;
 
 using FENNIK_KIT;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.TrickGames;
 
