@@ -80,6 +80,23 @@ public class VisitTests
     }
 
     [Fact]
+    public void The_balance_rises_when_a_won_half_is_told_not_with_the_lost_one_before_it()
+    {
+        using var table = new GameTable(BlackJackRecord.Record("14"), seed: 4);
+        var balance = table.World.Find("Own seat")!.GetBelow<Counter>()!;
+        for (int step = 0, seen = 0; seen < 10; step++)
+        {
+            Assert.InRange(step, 0, 9000);
+            if (Array.Find(["Watch", "Deal", "Split", "Stand"], table.Shows) is { } button) table.Tap(button, 0.1);
+            long before = balance.Value;
+            table.World.Play(0.1);
+            if (Game(table).Table.Player.Hands is not [{ Result: Result.Lost }, { Result: Result.Won }] || !table.Shows("Dealer Wins")) continue;
+            Assert.Equal(before, balance.Value);
+            seen++;
+        }
+    }
+
+    [Fact]
     public void A_held_button_goes_on_betting_and_a_short_press_bets_once()
     {
         using var table = new GameTable(BlackJackRecord.Record("14"), seed: 3);

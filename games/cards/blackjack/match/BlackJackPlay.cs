@@ -120,8 +120,11 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
             string text = hand.Alternate > 0 ? $"{hand.Value}/{hand.Alternate}" : Text(hand.Value);
             PoolOf(i).ShowHandValue(text, hand.Result, isPlay && table.Playing != i, isPlay && table.Player.IsSplit ? i == 0 ? "Left" : "Right" : "");
         }
+        CountUntold();
         visual.ShowChips();
     }
+
+    void CountUntold() => visual.Untold = table.Player.Hands.Where(hand => !told.Contains(hand)).Sum(static hand => hand.Payout);
 
     // ---- the dealer's turn
 
@@ -167,6 +170,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
         {
             var hand = table.Player.Hands[i];
             if (hand.Result == Result.Open || !told.Add(hand)) continue;
+            CountUntold();
             bool isCompared = table.Phase == Phase.Over && !hand.IsBust;
             if (IsWonBySix(hand))
             {

@@ -20,9 +20,12 @@ public sealed class BlackJackPlayerVisual
     /// <summary>Tells beside the balance what comes back.</summary>
     public required Caption PlayerChipsNotification { get; init; }
 
+    /// <summary>Won, but not told yet: the balance waits for it, or it would rise while the other half is lost.</summary>
+    public int Untold { get; set; }
+
     public void ShowChips(double seconds = 0.4)
     {
-        CoinText.CountTo(Table.Player.Chips, seconds);
+        CoinText.CountTo(Table.Player.Chips - Untold, seconds);
         Pot.SetPotCoinText(Table.GetCurrentPotValue());
     }
 
