@@ -54,6 +54,7 @@ public sealed class TableTests : IDisposable
         table.Wait(1);
         var (trump, totals) = (Deal(table).selectedTrump, string.Join(" ", Totals(table)));
 
+        SafeFile.Finish();
         string file = Directory.GetFiles(folder.Path, "twothreefive*.sav").Single();
         var theirs = new VoradAroRaviGameDataController().Records().Add<WrittenMatch>(typeof(VoradAroRaviGameData).FullName!, nameof(VoradAroRavi));
         var match = SafeFile.Load(file, theirs.Read<WrittenMatch>)!;
@@ -63,6 +64,7 @@ public sealed class TableTests : IDisposable
         byte[] written = theirs.Write(match);
 
         string ours = Resumed();
+        SafeFile.Finish();
         File.WriteAllBytes(file, written);
         Assert.Equal(ours, Resumed());
         Assert.Equal((trump, totals), (Deal(table).selectedTrump, string.Join(" ", Totals(table))));
