@@ -68,6 +68,16 @@ public class TableTests
     }
 
     [Fact]
+    public void Equal_scores_are_a_draw()
+    {
+        using var table = Open(1);
+        table.Tap("Play");   // nobody has laid a card yet
+        M3UIManager.instance!.ShowScoreCard([Player(1), Player(0)]);
+        table.World.Play(1);
+        Assert.True(table.Shows("Draw!"));
+    }
+
+    [Fact]
     public void The_rules_come_once_and_every_way_out_begins_the_game()
     {
         string folder = TestFolder.New();

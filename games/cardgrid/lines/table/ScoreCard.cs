@@ -32,7 +32,9 @@ public sealed class ScoreCard : Component
         Node paper = new Standings([.. rows.Select(static row => new Ranked(row.Name,
             row.Score.ToString("N0", CultureInfo.InvariantCulture), row.Face) { IsOwn = row.IsPlayer })]);
         panel.Paper = prize > 0 ? WithPrize(paper, prize) : paper;
-        panel.Show(isWon ? Ending.Won : Ending.Lost);
+        // Whoever has as much as the first has not lost.
+        bool isDrawn = !isWon && rows.Any(row => row.IsPlayer && row.Score == rows[0].Score);
+        panel.Show(isWon ? Ending.Won : isDrawn ? Ending.Drawn : Ending.Lost);
     }
 
     static Node WithPrize(Node ranking, int prize)
