@@ -187,6 +187,8 @@ public sealed class EndPanel : Node
         // From the board all keys lead back to the result.
         motion.Main = IsViewed ? view : null;
         motion.Back = IsViewed ? () => ViewBoard(false) : null;
+        // Where the game is held nothing on its board answers: a touch there asks for the result.
+        Tapped = IsViewed && motion.HoldsGame ? _ => ViewBoard(false) : null;
         dim.Active = halo.Active = !isBeside && !IsViewed;
         view.Active = CanViewBoard && !isBeside;
         view.Text = IsViewed ? "Result" : "View board";

@@ -10,12 +10,12 @@ public class EndPanelTests
     int visits, backs;
     EndPanel end = null!;
 
-    GameTable Open() => Sketch.Open(stage =>
+    GameTable Open(bool holds = false) => Sketch.Open(stage =>
     {
         visits++;
         stage.Add(new RoundButton("back", () => backs++)).At(62, 56);
         stage.Add(new Button("Board") { Clicked = () => backs++ }).Sized(600, 600).At(360, 640);
-        end = stage.Add(new EndPanel { CanViewBoard = true, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
+        end = stage.Add(new EndPanel { CanViewBoard = true, HoldsGame = holds, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
     });
 
     [Fact]
@@ -53,6 +53,19 @@ public class EndPanelTests
             Assert.True(table.Shows("You Lose!"), key.ToString());
         }
         Assert.Equal((1, 0), (visits, backs));
+    }
+
+    [Fact]
+    public void Where_the_game_is_held_a_touch_of_its_board_brings_the_result_back()
+    {
+        using var table = Open(holds: true);
+        end.Show(Ending.Lost);
+        table.World.Play(1);
+        table.Tap("View board");
+        Assert.False(table.Shows("You Lose!"));
+        table.Drag(new Vector2(360, 640), new Vector2(360, 640));
+        Assert.True(table.Shows("You Lose!"));
+        Assert.Equal(0, backs);
     }
 
     [Theory]
