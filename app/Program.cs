@@ -20,7 +20,7 @@ for (int i = 0; i < args.Length; i++)
         "--frames" => int.TryParse(value, CultureInfo.InvariantCulture, out frames) && frames > 0,
         "--size" => value?.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height)
             && width > 0 && height > 0 && (size = (width, height)) is not null,
-        "--data" => value is not null && (DataFolder.Path = value).Length > 0,
+        "--data" => value is { Length: > 0 } && (DataFolder.Path = value) is not null,
         _ => false,
     };
     if (!understood)
