@@ -16,12 +16,13 @@ public sealed class DrawScene : Scene
 
     public DrawScene() => Name = "showcase_draw";
 
-    public override Orientation Orientation => Orientation.Landscape;
+    public override Orientation Orientation => Orientation.Any;
 
     protected override void Build(Stage stage)
     {
         stage.Room();
         var menu = stage.Add(new MatchMakingMenu { BottomText = "Win UPTO 1200" });
+        stage.Turned += menu.FollowLight;
         stage.Attach(new Rounds(menu));
     }
 
