@@ -1,10 +1,18 @@
 using System.Globalization;
 using Zolo.Engine;
 using Zolo.Listen;
+using Zolo.StageTool;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 string[] games = args is [] ? ["callbreak_game", "teenpatti", "ludo", "carrom_game", "candy", "pillars", "hunter2d", "hunter3d"] : args;
 bool good = true;
+
+try { foreach (string game in games) Scenes.Find(game); }
+catch (UsageException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 2;
+}
 
 Head("a minute of");
 foreach (string game in games)
