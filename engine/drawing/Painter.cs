@@ -61,14 +61,6 @@ public sealed partial class Painter
         canvas.ResetMatrix();
     }
 
-    /// <summary>Draws one node and what is below it by itself, for pictures of parts.</summary>
-    public void Draw(Node node, SKCanvas canvas, float scale)
-    {
-        Begin(canvas);
-        Enter(Matrix3x2.CreateScale(scale), 1);
-        node.Render(this, lifted: true);
-    }
-
     // How many saves lie open on the canvas: those it came with, and one for each clip and layer round the current node.
     int saves;
 

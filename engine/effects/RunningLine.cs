@@ -24,8 +24,6 @@ public sealed class RunningLine : Node
 
     public void Show(params ReadOnlySpan<Vector2> points) => route = points.Length > 1 ? new Route(points.ToArray()) : null;
 
-    public void Clear() => route = null;
-
     protected override void Draw(Painter painter)
     {
         if (route is null || route.Length < 1) return;

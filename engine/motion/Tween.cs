@@ -112,15 +112,6 @@ public class Tween : Awaited
     public void Pause() => paused = true;
     public void Play() => Enlist();
 
-    public void Restart()
-    {
-        at = 0;
-        round = 0;
-        overtaken = false;
-        if (begun) { Rewind(); Show(0, 0); }
-        Enlist();
-    }
-
     /// <summary>Jumps to the end now, completion callback included.</summary>
     public void Finish()
     {

@@ -75,8 +75,6 @@ public partial class Node
         return component;
     }
 
-    public T Attach<T>() where T : Component, new() => Attach(new T());
-
     /// <summary>Makes a child that fills this node and carries the component.</summary>
     public T Host<T>(T component) where T : Component
     {

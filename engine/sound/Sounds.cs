@@ -114,8 +114,6 @@ public static class Sounds
     /// <summary>Adds a sound that goes on without a seam after so many seconds.</summary>
     public static void AddLoop(string name, double seconds, Action<Score> recipe) => all[name] = new Sound(name, recipe, seconds);
 
-    public static bool Exists(string name) => all.ContainsKey(name);
-
     internal static IEnumerable<string> Names => all.Keys.Order(StringComparer.Ordinal);
 
     internal static Sound? Find(string name) => all.GetValueOrDefault(name);

@@ -7,8 +7,6 @@ public sealed class Walls
 {
     readonly List<(Vector2 Low, Vector2 High)> boxes = [];
 
-    public void Clear() => boxes.Clear();
-
     public void Add(Vector2 centre, Vector2 size) => boxes.Add((centre - size / 2, centre + size / 2));
 
     /// <summary>A box in which the ray begins doesn't stop it.</summary>

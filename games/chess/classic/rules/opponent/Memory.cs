@@ -25,7 +25,5 @@ sealed class Memory(int places)
         place = memo;
     }
 
-    public void Clear() => Array.Clear(memos);
-
     int Place(ulong key) => (int)Math.BigMul(key, (ulong)memos.Length, out _);
 }
