@@ -69,12 +69,6 @@ public sealed partial class LobbyController
         scroll.ScrollTo(0, 1);
     }
 
-    public void RateUsSubmit(int starCount)
-    {
-        Log.Info("RateUsSubmit  " + starCount);
-        SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.RATEUS, starCount + 1);
-    }
-
     /// <summary>The corners of the scrolled part on the canvas: bottom left, top left, top right, bottom right.</summary>
     public Vector2[] GetScrollWorldCorners()
     {
@@ -99,4 +93,10 @@ public sealed partial class LobbyController
 
     /// <summary>The lobby keeps to the part of the window that can be seen whole.</summary>
     public void SafeAreaUpdate() => Arrange();
+
+    public void RateUsSubmit(int starCount)
+    {
+        Log.Info("RateUsSubmit  " + starCount);
+        SystemAnalyticsHandler.OnButtonPress(AnalyticsEventsExtras.ButtonNames.RATEUS, starCount + 1);
+    }
 }

@@ -26,9 +26,6 @@ public sealed class SystemAnalyticsHandler : Component
     static State Now => World.Own<State>();
     static Game? Current => GameManager.Instance?.CurrentGame;
 
-    /// <summary>Raised after every step of a game's life.</summary>
-    public static event Action? OnStateChange { add => Now.StateChange += value; remove => Now.StateChange -= value; }
-
     /// <summary>Raised at the end of every game without levels: its id and the player's position.</summary>
     public static event Action<string, int>? UpdateLeaderboard { add => Now.Leaderboard += value; remove => Now.Leaderboard -= value; }
 
@@ -210,4 +207,7 @@ public sealed class SystemAnalyticsHandler : Component
     // ---- given
 
     public static GameModes GetModes(int playerCount) => playerCount is >= 1 and <= 6 ? (GameModes)playerCount : GameModes.NONE;
+
+    /// <summary>Raised after every step of a game's life.</summary>
+    public static event Action? OnStateChange { add => Now.StateChange += value; remove => Now.StateChange -= value; }
 }

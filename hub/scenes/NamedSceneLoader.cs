@@ -25,13 +25,6 @@ public sealed class SceneLoader : Component
     public void LoadGameScene(string sceneName, Orientation orientation) =>
         Request("load " + sceneName, () => Replace(World.Scenes.LastOrDefault(IsReplaceable), sceneName, orientation));
 
-    /// <param name="forceLoad">loads the lobby also where there is no scene to replace</param>
-    public void LoadMainMenu(bool forceLoad)
-    {
-        string lobby = m_LobbySceneName.Length > 0 ? m_LobbySceneName : GameManager.Instance?.MainLobby?.LobbyScene.ScenePath ?? "";
-        Request("load " + lobby, () => Replace(World.Scenes.FirstOrDefault(IsReplaceable), lobby, m_MainMenuOrientation, forceLoad));
-    }
-
     public void ReloadCurrentGameScene() => Request("reload", () =>
     {
         if (World.Scenes.FirstOrDefault(static scene => scene.Name.Contains("game_scene")) is { } scene)
@@ -75,6 +68,15 @@ public sealed class SceneLoader : Component
             case LoadState.TRANSITION_FINISH: ((ZoloKit.SceneManagementSystem.SceneLoader)sender!).OnSceneLoaderStateChange -= LogStep; break;
         }
     }
+
+    // ---- given
+
+    /// <param name="forceLoad">loads the lobby also where there is no scene to replace</param>
+    public void LoadMainMenu(bool forceLoad)
+    {
+        string lobby = m_LobbySceneName.Length > 0 ? m_LobbySceneName : GameManager.Instance?.MainLobby?.LobbyScene.ScenePath ?? "";
+        Request("load " + lobby, () => Replace(World.Scenes.FirstOrDefault(IsReplaceable), lobby, m_MainMenuOrientation, forceLoad));
+    }
 }
 
 /// <summary>The curtain of the older loader: the same one as everybody's, under its older name.</summary>
@@ -86,13 +88,12 @@ public sealed class LoadingScreen : Component
 
     protected override void Awake() => Publish();
 
+    // ---- given
+
     public float TransitIn(float duration, Action? callback) => Curtain?.TransitIn(duration, callback) ?? 0;
     public float TransitOut(float duration, Action? callback) => Curtain?.TransitOut(duration, callback) ?? 0;
     public void ToggleProgressBar(bool toggle) => Curtain?.ToggleProgressBar(toggle);
     public void SetProgress(float progress) => Curtain?.SetProgress(progress);
     public void SetLoadingText(string text) => Curtain?.SetLoadingText(text);
-
-    // ---- given
-
     public void ResetLoadingText() => SetLoadingText("Loading...");
 }

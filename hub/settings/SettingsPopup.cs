@@ -169,6 +169,8 @@ public sealed class SettingsPopup : Component
 
     public void LogoutButtonActive(bool isLogout) => Log.Info("LogoutButtonActive");
 
+    // ---- given
+
     public void RemoveAllListeners()
     {
         RestartButton.Clicked = MainMenuButton.Clicked = RulesButton.Clicked = PrivacyButton.Clicked = AboutButton.Clicked = null;

@@ -18,11 +18,6 @@ public sealed class LobbyGridView : Component
 
     public void FetchElements() => m_Elements = [.. Node.Children];
 
-    public void UpdateSize()
-    {
-        foreach (var element in m_Elements) element.Scale = m_ButtonScaling;
-    }
-
     public void UpdateGrid()
     {
         tileSize = 300;
@@ -40,5 +35,12 @@ public sealed class LobbyGridView : Component
             if (place == 3) element.Size = new(Node.Width, m_SeparatorHeight);
         }
         Bottom = m_Elements.Count % 4 == 0 ? y + m_SeparatorHeight : y + tileSize;
+    }
+
+    // ---- given
+
+    public void UpdateSize()
+    {
+        foreach (var element in m_Elements) element.Scale = m_ButtonScaling;
     }
 }

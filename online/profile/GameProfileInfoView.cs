@@ -39,11 +39,6 @@ public sealed class GameProfileInfoView : Node
         }
     }
 
-    // Nothing shows these yet.
-    public int level { get; set; }
-    public int slider { get; set; }
-    public List<Picture> lastMatch { get; set; } = [];
-
     /// <summary>The moment as a text; a board that never ends has none.</summary>
     public string leaderboardExpires
     {
@@ -105,4 +100,11 @@ public sealed class GameProfileInfoView : Node
             if (X > iconRoom + Width) painter.Rect(-1, 24, 2, Height - 48, Palette.Rose.Fade(0.35f), 1);
         }
     }
+
+    // ---- given
+
+    // Nothing shows these yet.
+    public int level { get; set; }
+    public int slider { get; set; }
+    public List<Picture> lastMatch { get; set; } = [];
 }

@@ -14,5 +14,7 @@ public static class Util
         }
     }
 
+    // ---- given
+
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
 }

@@ -44,9 +44,11 @@ public abstract class Player : Component
         OnCardsSet();
     }
 
-    public List<ICard> GetCards() => distributedCards;
-
     /// <summary>One turn: the seat chooses, shows, and only then does the trick hear of it.</summary>
     public void PlayCards(List<RoundData> previousRoundsData, RoundData currentRoundData, Action<List<ICard>> onHandComplete) =>
         GetPlayingCards(previousRoundsData, currentRoundData, cards => OnCardsPlayed(cards, () => onHandComplete(cards)));
+
+    // ---- given
+
+    public List<ICard> GetCards() => distributedCards;
 }

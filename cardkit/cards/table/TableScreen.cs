@@ -100,8 +100,6 @@ public abstract class TableScreen : TableDialogs
 
     /// <summary>The ring round the face of a seat that is thinking.</summary>
     public void ShowAvatarLoad(int seat) => Loader(seat)?.StartLoad(null);
-    /// <summary>The same with a clock of the game's own, which may call when the time is up.</summary>
-    public void ShowAvatarLoad(int seat, float seconds, Action? timeUp = null) => Loader(seat)?.StartLoad(timeUp, seconds);
     public void HideAvatarLoad(int seat) => Loader(seat)?.StopLoad();
 
     public virtual void SetTurnIndicator(bool on) => TurnIndicator.Active = on;
@@ -186,4 +184,7 @@ public abstract class TableScreen : TableDialogs
     public void HideSCoreBoard() { if (FinalScoreBoard is not null) FinalScoreBoard.Node.Active = false; }
     public void FadeInPanel(Node panel, float delay) => panel.Active = true;
     public void FadeOutPanel(Node panel, float delay) => panel.Active = false;
+
+    /// <summary>The ring round a face that is thinking, with a clock of the game's own, which may call when the time is up.</summary>
+    public void ShowAvatarLoad(int seat, float seconds, Action? timeUp = null) => Loader(seat)?.StartLoad(timeUp, seconds);
 }

@@ -140,6 +140,8 @@ public sealed class BoardGameHeader(string title) : Component
         OpponentProfile.SetBorderColor(side == 1 ? BoardGameProfile.OnTurn : BoardGameProfile.Waiting);
     }
 
+    // ---- given
+
     public void ProfileSetActive(bool isActive) => ProfileSetActive(isActive, isActive);
 
     public void ProfileSetActive(bool isPlayerProfileActive, bool isOpponentProfileActive) =>
@@ -149,8 +151,6 @@ public sealed class BoardGameHeader(string title) : Component
 
     public void ButtonSetActive(bool isBackButtonActive, bool isSettingButtonActive) =>
         (BackButton.Active, SettingButton.Active) = (isBackButtonActive, isSettingButtonActive);
-
-    // ---- given
 
     public void BackgroudSetActive(bool isActive) => background.Active = isActive;
 

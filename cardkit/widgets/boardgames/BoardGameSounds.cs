@@ -9,7 +9,6 @@ public abstract class BoardGameSounds : Component
 
     protected override void Awake() => Publish();
 
-    public void PlayButtonClick() => Play(AudioClipDatabase.instance?.BUTTON_CLICK);
     public void PlayWin() => Play(AudioClipDatabase.instance?.MATCH_WIN);
     public void PlayLose() => Play(ohNoClip);
     public void PlayDraw() => Play(gameDraw);
@@ -21,4 +20,5 @@ public abstract class BoardGameSounds : Component
     // ---- given
 
     public void PlayStrikeDone() => Play(strikeClip);
+    public void PlayButtonClick() => Play(AudioClipDatabase.instance?.BUTTON_CLICK);
 }

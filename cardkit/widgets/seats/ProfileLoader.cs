@@ -16,12 +16,16 @@ public sealed class UIProfileSlot(Node slotPosition)
 /// <summary>A picture of the catalogue, with the gender by which its name is chosen.</summary>
 public sealed record UIAvatarSlot(Picture avatar, bool isMale)
 {
+    // ---- given
+
     public Picture GetAvatarSprite() => avatar;
     public bool IsMale() => isMale;
 }
 
 public sealed record UINameSlot(string name, bool isMale)
 {
+    // ---- given
+
     public string GetName() => name;
     public bool IsMale() => isMale;
 }

@@ -41,15 +41,17 @@ public sealed class PVI_Deck : Deck
         return card;
     }
 
-    public List<PVI_Card> Get4RandomCards()
-    {
-        PVM3Console.Out(log, "Get4RandomCards()");
-        return [.. Enumerable.Range(0, 4).Select(_ => GetARandomCard()).OfType<PVI_Card>()];
-    }
-
     public override void ShuffleCards()
     {
         if (firsttime || cards.Count == 0) return;
         for (int place = Chance.Next(cards.Count); place >= 1; place--) Swap(place, Chance.Next(place));
+    }
+
+    // ---- given
+
+    public List<PVI_Card> Get4RandomCards()
+    {
+        PVM3Console.Out(log, "Get4RandomCards()");
+        return [.. Enumerable.Range(0, 4).Select(_ => GetARandomCard()).OfType<PVI_Card>()];
     }
 }

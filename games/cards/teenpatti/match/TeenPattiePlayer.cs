@@ -75,12 +75,6 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
         uiManager.Seats[indexInPlayerPool].Chat.PlayMessageAnimation(messageToShow, callback);
     }
 
-    /// <summary>A bot now and then says what it feels.</summary>
-    public void SetReaction(string msg)
-    {
-        if (playerType == PlayerType.AI && World.Random.NextSingle() < 0.25f) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, msg);
-    }
-
     // ---- given
 
     public int PlayerChips => Seat.Chips;
@@ -92,6 +86,12 @@ public sealed class TeenPattiePlayer : Player, IPlayerCall, IPlayerChat
     // The kit's scoring, for tables that count points; this one counts chips.
     public float total;
     public List<int> extraPoints = [];
+
+    /// <summary>A bot now and then says what it feels.</summary>
+    public void SetReaction(string msg)
+    {
+        if (playerType == PlayerType.AI && World.Random.NextSingle() < 0.25f) ChatManager.instance?.TrytoBroadcastMessage(indexInPlayerPool, msg);
+    }
 }
 
 public sealed class TeenPattiePlayerPool : PlayerPool

@@ -40,8 +40,6 @@ public static partial class Fun
         return Distance(start, end, true) == Distance(start, end, false) ? Direction.Bishop : Direction.None;
     }
 
-    public static Direction Reverse(Direction direction) => direction >= Direction.Rook ? Direction.None : (Direction)((int)direction ^ 2);
-
     /// <summary>The larger or the smaller of the differences in rows and in columns.</summary>
     public static int Distance(Square start, Square end, bool max)
     {
@@ -49,4 +47,8 @@ public static partial class Fun
         int rows = Math.Abs(start.row - end.row), cols = Math.Abs(start.col - end.col);
         return max ? Math.Max(rows, cols) : Math.Min(rows, cols);
     }
+
+    // ---- given
+
+    public static Direction Reverse(Direction direction) => direction >= Direction.Rook ? Direction.None : (Direction)((int)direction ^ 2);
 }

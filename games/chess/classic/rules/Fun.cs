@@ -9,7 +9,6 @@ public static partial class Fun
     public static Square GetSquare(int col, int row) => col is >= 0 and < 8 && row is >= 0 and < 8 ? LogicData.squares[row * 8 + col] : LogicData.unknownSquare;
     public static Square GetSquare(int index) => index is >= 0 and < 64 ? LogicData.squares[index] : LogicData.unknownSquare;
 
-    public static int Index(string position) => position[0] - 'a' + 8 * ('8' - position[1]);
     public static bool Valid(char colC, char rowC) => colC is >= 'a' and <= 'h' && rowC is >= '1' and <= '8';
 
     public static char Piece(Square s) => s.invalid ? Pieces.empty : ChessBoard.Instance.board[s.row, s.col];
@@ -57,4 +56,8 @@ public static partial class Fun
         if (LogicData.isWhiteTurn) LogicData.whiteCastlingAbility = false;
         else LogicData.blackCastlingAbility = false;
     }
+
+    // ---- given
+
+    public static int Index(string position) => position[0] - 'a' + 8 * ('8' - position[1]);
 }

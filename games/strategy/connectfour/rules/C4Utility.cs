@@ -7,10 +7,6 @@ public static partial class C4Utility
     public static (int column, int score) MaximizePlay(C4Board board, int depth, int columns, ref int iterations, int m) =>
         Play(board, depth, columns, ref iterations, m, maximize: true);
 
-    /// <summary>The other side is to move: the column that is worst for m.</summary>
-    public static (int column, int score) MinimizePlay(C4Board board, int depth, int columns, ref int iterations, int m) =>
-        Play(board, depth, columns, ref iterations, m, maximize: false);
-
     static (int column, int score) Play(C4Board board, int depth, int columns, ref int iterations, int m, bool maximize)
     {
         int worth = board.Score(m);
@@ -30,4 +26,10 @@ public static partial class C4Utility
         // Chance decides between equals, so no two matches are alike.
         bool IsBetter(int score, int than) => score == than ? board.game.random.Next(2) == 0 : score > than == maximize;
     }
+
+    // ---- given
+
+    /// <summary>The other side is to move: the column that is worst for m.</summary>
+    public static (int column, int score) MinimizePlay(C4Board board, int depth, int columns, ref int iterations, int m) =>
+        Play(board, depth, columns, ref iterations, m, maximize: false);
 }

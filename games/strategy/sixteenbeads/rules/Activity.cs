@@ -32,9 +32,6 @@ public sealed class Activity(Database data, MathAI math)
         return true;
     }
 
-    /// <summary>One step or jump as a turn of its own, told to nobody.</summary>
-    public bool MoveBead(int from, int to) => math.GetPositionBy(from, to) is PositionBy.MOVE or PositionBy.CUT && MoveBead([from, to]);
-
     public void MoveSingleTurn(int from, int to)
     {
         bool takes = math.GetPositionBy(from, to) == PositionBy.CUT;
@@ -47,4 +44,9 @@ public sealed class Activity(Database data, MathAI math)
         data.isTopPlayerTurn = !data.isTopPlayerTurn;
         data.countMoves++;
     }
+
+    // ---- given
+
+    /// <summary>One step or jump as a turn of its own, told to nobody.</summary>
+    public bool MoveBead(int from, int to) => math.GetPositionBy(from, to) is PositionBy.MOVE or PositionBy.CUT && MoveBead([from, to]);
 }

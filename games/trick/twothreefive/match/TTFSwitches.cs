@@ -7,11 +7,14 @@ public sealed class TTFControlGlobals : Component
 {
     public static TTFControlGlobals? backDoor => World.Published<TTFControlGlobals>();
 
-    /// <summary>What a mark on a card is made from; nobody marks one yet.</summary>
-    public Func<Node>? markFab { get; init; }
     public bool enableShuffle { get; set; } = true;
 
     protected override void Awake() => Publish();
+
+    // ---- given
+
+    /// <summary>What a mark on a card is made from; nobody marks one yet.</summary>
+    public Func<Node>? markFab { get; init; }
 }
 
 /// <summary>Plays the table faster or slower; all others keep their pace.</summary>

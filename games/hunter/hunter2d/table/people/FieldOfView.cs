@@ -96,8 +96,6 @@ public sealed class FieldOfView : Component
         return new(hit, new(eye + direction * distance, 0), distance, globalAngle);
     }
 
-    public EdgeInfo FindEdge(ViewCastInfo minViewCast, ViewCastInfo maxViewCast) => cone.FindEdge(minViewCast, maxViewCast);
-
     public Vector2 DirectionFromAngle(float angle, bool isGlobal) => MathHelpers.GetVectorFromAngle(isGlobal ? angle : angle + enemyEntity.heading);
 
     protected override void OnDestroy()
@@ -110,4 +108,5 @@ public sealed class FieldOfView : Component
     // ---- given
 
     public int edgeResolveIteration { get => cone.edgeResolveIterations; init => cone.edgeResolveIterations = value; }
+    public EdgeInfo FindEdge(ViewCastInfo minViewCast, ViewCastInfo maxViewCast) => cone.FindEdge(minViewCast, maxViewCast);
 }

@@ -50,12 +50,14 @@ public sealed class Box : Piece
         }).Then(() => Body.IsSolid = true);
     }
 
-    public void Reset() => Init();
-
     void Meet(Contact3D contact)
     {
         if (VuzoVuzovoTag.Of(contact.Other)?.Node.Get<Box>() is not { } other) return;
         if (ignoreCollider == contact.Other) ignoreCollider = null;
         else other.ignoreCollider = Body;
     }
+
+    // ---- given
+
+    public void Reset() => Init();
 }
