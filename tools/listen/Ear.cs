@@ -13,7 +13,6 @@ static class Ear
 
     static Ear()
     {
-        Log.Echo = false;
         Mixer.HasDevice = true;
         Mixer.Asked += static name =>
         {

@@ -4,6 +4,7 @@ using Zolo.Listen;
 using Zolo.StageTool;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+Log.Echo = false;
 string[] games = args is [] ? ["callbreak_game", "teenpatti", "ludo", "carrom_game", "candy", "pillars", "hunter2d", "hunter3d"] : args;
 bool good = true;
 
