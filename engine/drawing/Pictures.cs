@@ -7,7 +7,7 @@ using SkiaSharp;
 using Svg.Skia;
 
 /// <summary>
-/// All art by name. "chess/board" is the file board.svg in the art folder of the room called Chess. Drawings made in
+/// All art by name. "chess/board-walnut" is the file board-walnut.svg in the art folder of the room called Chess. Drawings made in
 /// code get a name as well, and are then kept like the others.
 /// </summary>
 public static class Pictures

@@ -184,7 +184,7 @@ public partial class Node
         local.X >= 0 && local.Y >= 0 && local.X <= size.X && local.Y <= size.Y;
 }
 
-/// <summary>Set-up in chains, so that a scene reads from top to bottom: <c>page.Add(new Image("chess/board").At(360, 640).Sized(680, 680));</c></summary>
+/// <summary>Set-up in chains, so that a scene reads from top to bottom: <c>page.Add(new Image("cards/spade-14").At(360, 640).Sized(200, 280));</c></summary>
 public static class Placing
 {
     public static T At<T>(this T node, float x, float y) where T : Node { node.Position = new(x, y); return node; }
