@@ -105,6 +105,28 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_plays_one_card_though_the_next_is_asked_for_already()
+    {
+        var cards = Deal(5);
+        List<ICard> played = [];
+        void Ask() => hand.GetPlayedCardsFromPlayerInput(chosen =>
+        {
+            played.AddRange(chosen);
+            hand.PlayCards(chosen, Ask);
+        }, dragToPlay: true);
+
+        Ask();
+        var spot = hand.InstantiatedCards[cards[2]].CanvasPosition - new Vector2(40, 0);   // the left neighbour will lie here
+        Tap(spot, rest: 0.27);
+        Tap(spot, rest: 0.01);
+        Assert.Equal([cards[2]], played);
+        Tap(hand.InstantiatedCards[cards[4]].CanvasPosition);   // as quick, but meant
+        Assert.Equal([cards[2], cards[4]], played);
+        Tap(spot);
+        Assert.Equal([cards[2], cards[4], cards[1]], played);
+    }
+
+    [Fact]
     public void A_card_that_may_not_be_played_says_no_while_one_is_asked_for()
     {
         var cards = Deal(3);
@@ -191,12 +213,12 @@ public sealed class HandTests : IDisposable
         Assert.Equal((false, pivot), (view.isDragging, view.Position));
     }
 
-    void Tap(Vector2 place)
+    void Tap(Vector2 place, double rest = 0.5)
     {
         table.World.Input.Down(0, place.X, place.Y);
         table.World.Play(0.05);
         table.World.Input.Up(0, place.X, place.Y);
-        table.World.Play(0.5);
+        table.World.Play(rest);
     }
 
     [Fact]

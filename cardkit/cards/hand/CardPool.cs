@@ -15,6 +15,13 @@ public class CardPool : Component
 {
     const float playLine = 40, flipTime = 0.25f;
 
+    // The second click of a double click means the card that the first one has played, not the neighbour that took its place.
+    const double doubleClick = 0.5;
+    const float sameSpot = 16;
+
+    Pointer? press;
+    (Vector2 Place, double Time) clicked = (default, double.NegativeInfinity);
+
     public PoolStyle poolStyle { get; set; }
 
     /// <summary>Between two neighbours of a row, and the measure of the fan's radius. 70 fits a fan of thirteen.</summary>
@@ -173,7 +180,8 @@ public class CardPool : Component
         foreach (var (card, view) in InstantiatedCards)
         {
             if (!RevealedCards.Contains(view)) continue;
-            view.OnPointerClickEvent = () => Select(card);
+            view.Pressed = pointer => press = pointer;
+            view.OnPointerClickEvent = () => Click(card);
             view.Draggable = dragToPlay;
             if (!dragToPlay) continue;
             view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
@@ -184,6 +192,14 @@ public class CardPool : Component
                 if (!pointer.IsCancelled && view.Y < pivot.Y - playLine) Select(card);
                 else { KeepOrder(); UpdateRevealedCardPosition(false); }
             };
+        }
+
+        void Click(ICard card)
+        {
+            var place = press?.Start ?? default;
+            if (World.RealNow - clicked.Time < doubleClick && Vector2.Distance(place, clicked.Place) < sameSpot) return;
+            clicked = (place, World.RealNow);
+            Select(card);
         }
 
         void Select(ICard card)
