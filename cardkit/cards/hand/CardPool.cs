@@ -15,11 +15,9 @@ public class CardPool : Component
 {
     const float playLine = 40, flipTime = 0.25f;
 
-    // The second click of a double click means the card that the first one has played, not the neighbour that took its place.
-    const double doubleClick = 0.5;
+    const double doubleClick = 0.4;
     const float sameSpot = 16;
 
-    Pointer? press;
     (Vector2 Place, double Time) clicked = (default, double.NegativeInfinity);
 
     public PoolStyle poolStyle { get; set; }
@@ -180,8 +178,7 @@ public class CardPool : Component
         foreach (var (card, view) in InstantiatedCards)
         {
             if (!RevealedCards.Contains(view)) continue;
-            view.Pressed = pointer => press = pointer;
-            view.OnPointerClickEvent = () => Click(card);
+            view.OnPointerClickEvent = () => { if (!IsSecondClick(view)) Select(card); };
             view.Draggable = dragToPlay;
             if (!dragToPlay) continue;
             view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
@@ -194,19 +191,23 @@ public class CardPool : Component
             };
         }
 
-        void Click(ICard card)
-        {
-            var place = press?.Start ?? default;
-            if (World.RealNow - clicked.Time < doubleClick && Vector2.Distance(place, clicked.Place) < sameSpot) return;
-            clicked = (place, World.RealNow);
-            Select(card);
-        }
-
         void Select(ICard card)
         {
             StopPlayerInput();
             playedCardsCallback([card]);
         }
+    }
+
+    /// <summary>
+    /// Whether a tap on this card is the second one of a double click: that means the card which the first one has sent away, not
+    /// the neighbour that took its place.
+    /// </summary>
+    public bool IsSecondClick(CardVisual view)
+    {
+        if (view.TappedAt is not { } place) return false;
+        if (World.RealNow - clicked.Time < doubleClick && Vector2.Distance(place, clicked.Place) < sameSpot) return true;
+        clicked = (place, World.RealNow);
+        return false;
     }
 
     public void StopPlayerInput()
