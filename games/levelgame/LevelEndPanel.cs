@@ -2,7 +2,6 @@ namespace Zolo.LevelGames;
 
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>The end of a level in the frame of every ending, with a face on its paper. Its buttons come a little later, and work once.</summary>

@@ -3,7 +3,6 @@ namespace Zolo.LevelGames;
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>

@@ -6,9 +6,7 @@ using TrovServer.UI;
 using Zolo.App;
 using Zolo.Engine;
 using Zolo.Online;
-using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
-using ZoloKit.Utility;
 
 /// <summary>From the lobby into matches for coins, and out of them.</summary>
 public sealed class CoinLobbyTests : CoinVisit

@@ -5,7 +5,6 @@ using Zolo.App;
 using Zolo.Engine;
 using Zolo.Showcase;
 using ZoloKit.GameManagementSystem;
-using ZoloKit.Utility;
 
 /// <summary>The whole program with a game backend on this machine, and the ways of a player who plays for coins.</summary>
 public abstract class CoinVisit : IDisposable

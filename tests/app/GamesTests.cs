@@ -2,7 +2,6 @@ namespace Zolo.Tests;
 
 using Zolo.App;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 public class GamesTests
 {

@@ -1,6 +1,5 @@
 namespace Zolo.CardKit.Tests;
 
-using FENNIK_KIT;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 

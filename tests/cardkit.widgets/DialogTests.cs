@@ -5,7 +5,6 @@ using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>Windows over a running game: it waits, and the back key closes them one by one.</summary>

@@ -2,7 +2,6 @@ namespace Zolo.Tests;
 
 using System.Numerics;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>Bids, score boards, settings, gifts and emojis, worked by a finger.</summary>
 public sealed class PanelTests

@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using TrovServer;
 using TrovServer.Game;
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;

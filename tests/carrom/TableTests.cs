@@ -4,7 +4,6 @@ using System.Numerics;
 using CARROM;
 using Zolo.Engine;
 using ZoloKit.Analytics;
-using ZoloUI;
 
 public sealed class TableTests : IDisposable
 {

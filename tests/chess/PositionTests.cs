@@ -1,7 +1,5 @@
 namespace Zolo.Chess.Tests;
 
-using Zolo.Chess.Opponent;
-
 public class PositionTests
 {
     [Theory]

@@ -2,8 +2,6 @@ namespace Zolo.Tests;
 
 using SkiaSharp;
 using TrovServer;
-using TrovServer.Authentication;
-using TrovServer.Leaderboard;
 using TrovServer.UI;
 using Zolo.Engine;
 using Zolo.Online;

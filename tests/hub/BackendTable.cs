@@ -3,7 +3,6 @@ namespace Zolo.Tests;
 using TrovServer;
 using Zolo.Engine;
 using Zolo.Showcase;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>A hub with a game backend on this machine, for tests to play with.</summary>
 public abstract class BackendTable : IDisposable

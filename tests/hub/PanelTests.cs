@@ -2,7 +2,6 @@ namespace Zolo.Tests;
 
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloKit.Utility;
 

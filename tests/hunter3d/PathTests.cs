@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using System.Numerics;
 using Hunter;
 
 public class PathTests

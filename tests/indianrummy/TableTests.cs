@@ -2,7 +2,6 @@ namespace Zolo.IndianRummy.Tests;
 
 using global::IndianRummy;
 using Zolo.Engine;
-using Zolo.Rummy;
 using Zolo.Tests;
 
 public class TableTests

@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.LevelMaps;

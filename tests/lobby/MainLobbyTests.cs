@@ -6,7 +6,6 @@ using System.Numerics;
 using System.Text;
 using Zolo.App;
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloLobbyV2;
 

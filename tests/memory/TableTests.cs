@@ -2,7 +2,6 @@ namespace Zolo.Tests;
 
 using System.Numerics;
 using FENNIK_KIT;
-using Zolo.Look;
 using Zolo.Memory;
 using ZoloKit.Analytics;
 

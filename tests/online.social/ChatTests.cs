@@ -6,7 +6,6 @@ using IdentityAndSocial;
 using WebSocketChat;
 using Zolo.App;
 using Zolo.Engine;
-using Zolo.Online;
 using Zolo.Showcase;
 
 /// <summary>The chat of the whole program against a server on this machine, which isn't always honest.</summary>

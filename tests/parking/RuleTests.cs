@@ -3,7 +3,6 @@ namespace Zolo.Tests;
 using System.Numerics;
 using VuzoVuzovo;
 using Zolo.Engine;
-using Zolo.LevelGames;
 using ZoloKit.Analytics;
 
 public class RuleTests

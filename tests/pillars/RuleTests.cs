@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using System.Numerics;
 using Where_is_the_floor;
 using Zolo.Engine;
 using Zolo.LevelGames;

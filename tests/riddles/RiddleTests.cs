@@ -3,7 +3,6 @@ namespace Zolo.Tests;
 using SkiaSharp;
 using TrickyPuzzle;
 using Zolo.Engine;
-using Zolo.LevelGames;
 using Zolo.Look;
 using ZoloKit.Analytics;
 

@@ -1,7 +1,5 @@
 namespace Zolo.RoyalChess.Tests;
 
-using Zolo.Chess;
-
 /// <summary>A board with its pieces and rules, and nobody who shows it.</summary>
 sealed class Table
 {

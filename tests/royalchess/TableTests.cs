@@ -1,7 +1,6 @@
 namespace Zolo.RoyalChess.Tests;
 
 using System.Numerics;
-using Zolo.Engine;
 using Zolo.Tests;
 
 public sealed class TableTests : IDisposable

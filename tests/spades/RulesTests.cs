@@ -1,7 +1,6 @@
 namespace Zolo.Spades.Tests;
 
 using FENNIK_KIT;
-using Zolo.TrickGames;
 
 public class RulesTests
 {

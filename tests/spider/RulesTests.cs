@@ -1,6 +1,5 @@
 namespace Zolo.Spider.Tests;
 
-using FENNIK_KIT;
 using global::Spider;
 
 public class RulesTests

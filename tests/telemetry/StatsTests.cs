@@ -3,7 +3,6 @@ namespace Zolo.Telemetry.Tests;
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using ZQ;
-using Zolo.Engine;
 
 public sealed class StatsTests : IDisposable
 {

@@ -1,6 +1,5 @@
 namespace Zolo.Tests;
 
-using System.Numerics;
 using ThreeBeads;
 
 public class RulesTests

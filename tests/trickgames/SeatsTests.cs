@@ -1,7 +1,6 @@
 namespace Zolo.Tests;
 
 using Zolo.CardKit;
-using Zolo.Engine;
 using Zolo.Showcase.FiveSeats;
 using Zolo.Showcase.ThreeSeats;
 using Zolo.TrickGames;

@@ -1,6 +1,5 @@
 namespace Zolo.TwentyNine.Tests;
 
-using FENNIK_KIT;
 using global::TwentyNine;
 using Zolo.Look;
 

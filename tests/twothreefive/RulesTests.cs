@@ -2,7 +2,6 @@ namespace Zolo.TwoThreeFive.Tests;
 
 using FENNIK_KIT;
 using VoradAroRavi;
-using Zolo.TrickGames;
 
 public class RulesTests
 {

@@ -5,7 +5,6 @@ using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
 
 /// <summary>The table: the board in the middle, the player's hand on its left, the opponent's on its right.</summary>
 public class CardGridScene : Scene

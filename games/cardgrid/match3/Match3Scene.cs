@@ -1,6 +1,5 @@
 namespace Match3;
 
-using System.Numerics;
 using Zolo.CardKit;
 using Zolo.CardLines;
 using Zolo.Engine;

@@ -3,7 +3,6 @@ namespace PavrikImproved;
 using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>Card Grid as a small program of its own, with a lobby, a wheel and a store. The hub doesn't show it.</summary>

@@ -1,6 +1,5 @@
 namespace Hazari;
 
-using FENNIK_KIT;
 using Zolo.Arrange;
 using Zolo.Engine;
 using Zolo.Look;

@@ -1,6 +1,5 @@
 namespace Hunter;
 
-using System.Numerics;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.Look;

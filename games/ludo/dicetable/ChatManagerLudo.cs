@@ -1,6 +1,5 @@
 namespace Zolo.DiceTable;
 
-using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;

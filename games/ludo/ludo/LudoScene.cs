@@ -4,7 +4,6 @@ using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 

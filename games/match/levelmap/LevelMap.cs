@@ -1,6 +1,5 @@
 namespace Zolo.LevelMaps;
 
-using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 

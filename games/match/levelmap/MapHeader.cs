@@ -4,7 +4,6 @@ using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static Zolo.Look.Brush;
 

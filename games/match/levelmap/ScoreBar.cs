@@ -1,6 +1,5 @@
 namespace Zolo.LevelMaps;
 
-using System.Numerics;
 using SkiaSharp;
 using Zolo.Engine;
 

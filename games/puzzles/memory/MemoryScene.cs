@@ -1,7 +1,6 @@
 namespace Zolo.Memory;
 
 using FENNIK_KIT;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;

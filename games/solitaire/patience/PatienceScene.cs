@@ -3,7 +3,6 @@ namespace Zolo.Patience;
 using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using Orientation = Zolo.Engine.Orientation;
 

@@ -1,6 +1,5 @@
 namespace CallBreak;
 
-using System.Numerics;
 using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;

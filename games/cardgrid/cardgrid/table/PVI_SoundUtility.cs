@@ -1,7 +1,5 @@
 namespace PavrikImproved;
 
-using Zolo.Engine;
-
 /// <summary>The sounds of the game by their occasion.</summary>
 public static class PVI_SoundUtility
 {

@@ -1,7 +1,5 @@
 namespace Zolo.CardLines;
 
-using Zolo.Engine;
-
 /// <summary>Plays a card by two clicks, for who doesn't drag: first the card, then its cell. Meanwhile the free cell under the mouse lights up.</summary>
 public sealed class ClickedCard(Func<GridCard, M3_CELLS, bool> play)
 {

@@ -1,6 +1,5 @@
 namespace Zolo.CardLines;
 
-using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -1,7 +1,6 @@
 namespace Match3;
 
 using Zolo.CardLines;
-using Zolo.Engine;
 
 /// <summary>A cell of the table.</summary>
 public sealed class M3Frame : CellView

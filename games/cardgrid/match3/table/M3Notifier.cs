@@ -2,7 +2,6 @@ namespace Match3;
 
 using Zolo.CardLines;
 using Zolo.Engine;
-using Zolo.Look;
 
 /// <summary>Golden words over the table: lines, "COMBO X3", totals.</summary>
 public sealed class M3Notifier : Component

@@ -2,7 +2,6 @@ namespace Match3;
 
 using Zolo.CardLines;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 public enum PLAYER_TYPE { MAIN, AI, NONEXISTEDSOMEBODY }
 

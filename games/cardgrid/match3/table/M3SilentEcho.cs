@@ -1,7 +1,5 @@
 namespace Match3;
 
-using Zolo.Engine;
-
 /// <summary>The sounds of the game by their occasion.</summary>
 public static class M3SilentEcho
 {

@@ -1,7 +1,6 @@
 namespace PavrikImproved;
 
 using System.Globalization;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.UI;

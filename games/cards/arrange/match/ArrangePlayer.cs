@@ -1,8 +1,6 @@
 namespace Zolo.Arrange;
 
 using FENNIK_KIT;
-using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>A seat that plays the hands it has made, one in each round.</summary>
 public abstract class ArrangePlayer : Player

@@ -1,7 +1,6 @@
 namespace Zolo.Arrange;
 
 using FENNIK_KIT;
-using Zolo.Engine;
 
 /// <summary>A round: every seat shows its next hand, and the best one takes the cards of all.</summary>
 public abstract class ArrangeRound : Round

@@ -2,7 +2,6 @@ namespace Zolo.Arrange;
 
 using System.Numerics;
 using FENNIK_KIT;
-using NineCardGame;
 using Zolo.Engine;
 
 /// <summary>

@@ -2,7 +2,6 @@ namespace Hazari;
 
 using FENNIK_KIT;
 using Zolo.Arrange;
-using Zolo.Engine;
 
 /// <summary>A deal of Hazari: four rounds for the points of their cards.</summary>
 public sealed class HazariGame : ArrangeGame

@@ -1,8 +1,6 @@
 namespace Hazari;
 
 using FENNIK_KIT;
-using Zolo.Arrange;
-using Zolo.Engine;
 using ZoloKit.Analytics;
 
 /// <summary>A match: deal after deal until somebody has 1,000 points.</summary>

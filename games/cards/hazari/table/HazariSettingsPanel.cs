@@ -1,7 +1,6 @@
 namespace Hazari;
 
 using Zolo.Arrange;
-using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Utility;
 

@@ -1,7 +1,6 @@
 namespace NineCardGame;
 
 using FENNIK_KIT;
-using Zolo.Arrange;
 
 /// <summary>One deal after another until the player leaves. Nothing is taken up again: every visit begins afresh.</summary>
 public sealed class NineCardGameController : GameController

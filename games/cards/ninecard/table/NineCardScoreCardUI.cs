@@ -4,7 +4,6 @@ using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>The result of a deal: a banner over the winner and a count to the next deal, or a short word about a draw.</summary>
 public sealed class NineCardScoreCardUI : Component

@@ -2,7 +2,6 @@ namespace TeenPattie;
 
 using FENNIK_KIT;
 using Zolo.Engine;
-using Zolo.TeenPatti;
 
 /// <summary>Opens the table, and collects the boot before every hand.</summary>
 public sealed class TeenPattieGameController : GameController

@@ -4,8 +4,6 @@ using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
-using ZoloKit.UI;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 

@@ -1,6 +1,5 @@
 namespace Zolo.Chess;
 
-using System.Numerics;
 using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Look;

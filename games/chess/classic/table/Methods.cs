@@ -2,7 +2,6 @@ namespace Zolo.Chess;
 
 using System.Numerics;
 using SkiaSharp;
-using Zolo.Engine;
 
 /// <summary>Finds squares, pieces and marks on the board as it is shown: index 0 is its upper left square, 63 the lower right one.</summary>
 public static class Methods

@@ -1,8 +1,6 @@
 namespace Zolo.RoyalChess;
 
-using SkiaSharp;
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloUI;
 
 /// <summary>Leads through a game: who is to move, the computer's answer, the countdown of a bare king, the end.</summary>

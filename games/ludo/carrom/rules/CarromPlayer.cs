@@ -1,7 +1,5 @@
 namespace CARROM;
 
-using System.Numerics;
-
 /// <summary>One seat: seat 0 plays white from the bottom, seat 1 black from the top.</summary>
 public sealed partial class CarromPlayer(int id, bool isAI, CarromMatch match)
 {

@@ -1,6 +1,5 @@
 namespace CARROM;
 
-using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -2,7 +2,6 @@ namespace CARROM;
 
 using System.Numerics;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 using ZoloUI;
 
 /// <summary>The two seats as one sees them: scores and sliders; and the notices of the rules and the result.</summary>

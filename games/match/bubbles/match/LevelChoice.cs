@@ -1,7 +1,6 @@
 namespace BubbleShooter;
 
 using BubbleShooterEditor;
-using Zolo.Engine;
 
 /// <summary>Which level comes next, and how. It outlives the scene, which is loaded anew for every level.</summary>
 public sealed class LevelChoice

@@ -3,7 +3,6 @@ namespace BubbleShooter;
 using Zolo.Engine;
 using Zolo.LevelGames;
 using Zolo.LevelMaps;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>The map over a level: from here the player goes on, chooses another level, or leaves the game.</summary>

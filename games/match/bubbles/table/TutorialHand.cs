@@ -2,7 +2,6 @@ namespace BubbleShooter;
 
 using System.Numerics;
 using Zolo.Engine;
-using Zolo.Look;
 
 /// <summary>On the first level a hand sweeps over the field, and the dots follow it: so one aims.</summary>
 public sealed class TutorialHand : Image

@@ -1,10 +1,8 @@
 namespace CandyMatch;
 
 using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>The board as it is seen and touched.</summary>
 public sealed class BoardView : Node, IOnlooker

@@ -1,7 +1,6 @@
 namespace CandyMatch;
 
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>The game's own sounds.</summary>
 public static class CandyMatchAudioManager

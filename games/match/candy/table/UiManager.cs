@@ -5,7 +5,6 @@ using Zolo.LevelGames;
 using Zolo.LevelMaps;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 

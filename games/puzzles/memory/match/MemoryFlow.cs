@@ -2,7 +2,6 @@ namespace Zolo.Memory;
 
 using System.Numerics;
 using Zolo.Engine;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloUI;
 

@@ -1,7 +1,5 @@
 namespace Zolo.Memory;
 
-using Zolo.Engine;
-
 /// <summary>The sounds of the game by their occasion.</summary>
 public static class CardMatch_Audio
 {

@@ -4,7 +4,6 @@ using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
-using ZoloUI;
 
 /// <summary>One player beside the table: the face with its clock, whose turn it is, and the pairs found.</summary>
 public sealed class PlayerCorner : Node

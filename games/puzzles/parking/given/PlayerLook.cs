@@ -1,6 +1,5 @@
 namespace KeyboardVehicles;
 
-using System.Numerics;
 using Zolo.Engine;
 
 /// <summary>A walker who gets into the vehicle he looks at, and out again, with E.</summary>

@@ -2,7 +2,6 @@ namespace VuzoVuzovo;
 
 using System.Globalization;
 using System.Numerics;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 

@@ -2,7 +2,6 @@ namespace Where_is_the_floor;
 
 using Zolo.Engine;
 using Zolo.LevelGames;
-using ZoloKit.GameManagementSystem;
 
 /// <summary>The dark before a level.</summary>
 public sealed class floor_UIManager(LevelFrame frame) : Component

@@ -6,7 +6,6 @@ using Zolo.LevelGames;
 using Zolo.Look;
 using ZoloKit.AdsSystem;
 using ZoloKit.Analytics;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 

@@ -2,7 +2,6 @@ namespace Two048;
 
 using Zolo.Engine;
 using Zolo.LevelGames;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>Leads through a game: swipes, scores, the end.</summary>

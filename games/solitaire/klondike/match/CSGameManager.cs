@@ -4,7 +4,6 @@ using System.Numerics;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Patience;
-using ZoloKit.Utility;
 
 /// <summary>The course of Klondike: deal, stock, the end that plays itself.</summary>
 public sealed class CSGameManager : PatienceManager

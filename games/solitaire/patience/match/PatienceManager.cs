@@ -1,8 +1,6 @@
 namespace Zolo.Patience;
 
-using FENNIK_KIT;
 using Zolo.Engine;
-using Zolo.Look;
 using ZoloKit.UI;
 using ZoloKit.Utility;
 

@@ -1,7 +1,5 @@
 namespace Connect4;
 
-using ZoloKit.GameManagementSystem;
-
 /// <summary>The game's controls by name.</summary>
 public sealed class C4GameManager(ConnectFourScene game)
 {

@@ -2,7 +2,6 @@ namespace SixteenBeads;
 
 using System.Numerics;
 using dravelin_16AI;
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;

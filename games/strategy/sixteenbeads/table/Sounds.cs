@@ -1,7 +1,5 @@
 namespace SixteenBeads;
 
-using Zolo.Engine;
-
 /// <summary>Each capture in a row sounds higher than the one before; those of the upper player sound an octave lower.</summary>
 static class Sounds
 {

@@ -1,6 +1,5 @@
 namespace SixteenBeads;
 
-using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloUI;

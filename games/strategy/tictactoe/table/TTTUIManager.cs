@@ -2,7 +2,6 @@ namespace TicTacToe;
 
 using Zolo.Engine;
 using Zolo.Look;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 using ZoloUI;
 

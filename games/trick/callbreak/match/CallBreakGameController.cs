@@ -1,7 +1,6 @@
 namespace CallBreak;
 
 using FENNIK_KIT;
-using Zolo.Engine;
 using Zolo.TrickGames;
 
 public sealed class CallBreakGameData : TrickGameData;

@@ -1,7 +1,6 @@
 namespace Hearts;
 
 using FENNIK_KIT;
-using Zolo.TrickGames;
 
 /// <summary>How the computer's seats pass and play. Hands come sorted, as the seats hold them.</summary>
 public static class HeartsBot

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 

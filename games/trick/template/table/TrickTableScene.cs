@@ -1,6 +1,5 @@
 namespace Zolo.TrickGames;
 
-using FENNIK_KIT;
 using SkiaSharp;
 using Zolo.CardKit;
 using Zolo.Engine;

@@ -1,6 +1,5 @@
 namespace PavrikImproved;
 
-using Zolo.CardLines;
 using Zolo.Engine;
 using Zolo.Look;
 

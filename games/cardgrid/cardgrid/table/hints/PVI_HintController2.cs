@@ -1,7 +1,6 @@
 namespace PavrikImproved;
 
 using System.Numerics;
-using Zolo.CardLines;
 using Zolo.Engine;
 
 /// <summary>

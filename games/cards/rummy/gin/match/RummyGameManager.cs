@@ -1,6 +1,5 @@
 namespace Rummy;
 
-using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;

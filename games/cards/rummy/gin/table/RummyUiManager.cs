@@ -1,6 +1,5 @@
 namespace Rummy;
 
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Look;
 using Zolo.Rummy;

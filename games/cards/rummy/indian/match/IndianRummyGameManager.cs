@@ -1,6 +1,5 @@
 namespace IndianRummy;
 
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.Analytics;

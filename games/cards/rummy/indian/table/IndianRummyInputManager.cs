@@ -1,8 +1,6 @@
 namespace IndianRummy;
 
-using Zolo.Engine;
 using Zolo.Rummy;
-using ZoloKit.UI;
 using static Zolo.Rummy.RummyScreen;
 
 /// <summary>The player's hand: what can be done with it now, and how it lies.</summary>

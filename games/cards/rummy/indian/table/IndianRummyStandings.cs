@@ -1,7 +1,5 @@
 namespace IndianRummy;
 
-using FENNIK_KIT;
-using Zolo.CardKit;
 using Zolo.Engine;
 using Zolo.Rummy;
 using ZoloKit.UI;

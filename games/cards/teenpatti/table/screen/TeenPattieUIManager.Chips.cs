@@ -1,7 +1,6 @@
 namespace TeenPattie;
 
 using Zolo.CardKit;
-using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.Utility;

@@ -1,9 +1,7 @@
 namespace TeenPattie;
 
 using Zolo.CardKit;
-using Zolo.Engine;
 using Zolo.TeenPatti;
-using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
 /// <summary>The windows that open over the table.</summary>

@@ -1,7 +1,6 @@
 namespace TeenPattie;
 
 using Zolo.Engine;
-using Zolo.TeenPatti;
 
 /// <summary>Faces, cards and chips of the seats.</summary>
 public sealed partial class TeenPattieUIManager

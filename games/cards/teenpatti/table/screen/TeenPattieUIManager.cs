@@ -1,10 +1,8 @@
 namespace TeenPattie;
 
 using System.Globalization;
-using FENNIK_KIT;
 using Zolo.CardKit;
 using Zolo.Engine;
-using Zolo.Look;
 using Zolo.TeenPatti;
 
 /// <summary>

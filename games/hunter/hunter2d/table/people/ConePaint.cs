@@ -2,7 +2,6 @@ namespace Duzuvaro2D;
 
 using System.Numerics;
 using SkiaSharp;
-using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>How a view cone looks in one mood: it fades with the distance, and its edge is darker.</summary>

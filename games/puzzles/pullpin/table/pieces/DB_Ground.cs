@@ -1,6 +1,5 @@
 namespace DropBalls;
 
-using System.Numerics;
 using Zolo.Engine;
 using static Kinds;
 

@@ -1,7 +1,5 @@
 namespace DropBalls;
 
-using Zolo.Engine;
-
 /// <summary>A row of points that bursts big balls.</summary>
 public sealed class DB_Spike : Piece
 {
