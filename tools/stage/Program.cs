@@ -37,5 +37,6 @@ catch (UsageException problem)
 }
 finally
 {
+    SafeFile.Finish();
     newPlayer?.Delete(recursive: true);
 }
