@@ -7,7 +7,7 @@ using Zolo.Desktop;
 /// <summary>From the start of a process to its first picture: the program against a window with nothing in it.</summary>
 static class StartUp
 {
-    const int rounds = 5;
+    const int rounds = 15;
 
     /// <summary>What the second process does.</summary>
     public static void ShowBareWindow()
