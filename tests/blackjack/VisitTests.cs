@@ -30,6 +30,7 @@ public class VisitTests
             {
                 hands++;
                 int before = plain.Player.Chips;
+                Assert.Equal(before, table.World.Find("Own seat")!.GetBelow<Counter>()!.Value);
                 table.Tap("Deal", 0.02);
                 Assert.Equal(before - plain.Player.Staked + plain.Player.Returned, Stored);
             }
