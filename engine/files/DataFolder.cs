@@ -7,18 +7,22 @@ public static class DataFolder
 
     public static string Path
     {
-        get => path ??= System.IO.Path.Combine(
-            Environment.GetFolderPath(OperatingSystem.IsLinux() ? Environment.SpecialFolder.LocalApplicationData : Environment.SpecialFolder.ApplicationData,
-                Environment.SpecialFolderOption.DoNotVerify),
-            OperatingSystem.IsLinux() ? "zolo" : "Zolo");
+        get => path ??= Own;
         set => path = System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(value));
     }
+
+    static string Own => System.IO.Path.GetFullPath(System.IO.Path.Combine(
+        Environment.GetFolderPath(OperatingSystem.IsLinux() ? Environment.SpecialFolder.LocalApplicationData : Environment.SpecialFolder.ApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify),
+        OperatingSystem.IsLinux() ? "zolo" : "Zolo"));
 
     /// <summary>A file of that name in the folder. A name that leads out of it is refused.</summary>
     public static string PathOf(string name)
     {
         string file = System.IO.Path.GetFullPath(System.IO.Path.Combine(Path, name));
-        if (!file.StartsWith(Path + System.IO.Path.DirectorySeparatorChar, StringComparison.Ordinal))
+        // A whole disk ends in its separator already.
+        string inside = System.IO.Path.EndsInDirectorySeparator(Path) ? Path : Path + System.IO.Path.DirectorySeparatorChar;
+        if (!file.StartsWith(inside, StringComparison.Ordinal))
             throw new ArgumentException($"\"{name}\" lies outside the data folder.");
         return file;
     }
@@ -34,8 +38,10 @@ public static class DataFolder
     {
         try
         {
+            // The rights of a folder that others may share are not ours to change.
+            bool isOurs = Path == Own || !Directory.Exists(Path);
             Directory.CreateDirectory(Path);
-            KeepPrivate();
+            if (isOurs) KeepPrivate();
             return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException problem) when (IsHeld(problem)) { return null; }
@@ -53,8 +59,8 @@ public static class DataFolder
         const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         try
         {
-            // One with the sticky bit is everybody's, whoever has named it.
-            if (File.GetUnixFileMode(Path) is var rights && rights != owner && !rights.HasFlag(UnixFileMode.StickyBit)) File.SetUnixFileMode(Path, owner);
+            // A link may lead to a folder that others share.
+            if (new DirectoryInfo(Path) is { LinkTarget: null } folder && folder.UnixFileMode != owner) folder.UnixFileMode = owner;
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }   // not every disk has rights
     }

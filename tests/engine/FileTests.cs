@@ -129,16 +129,22 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_else_reads_the_players_files_in_a_folder_that_stands_already_either()
+    public void Nobody_else_reads_the_players_files_but_a_folder_that_others_share_stays_open_to_them()
     {
         if (OperatingSystem.IsWindows()) return;
-        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        const UnixFileMode owner = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+            shared = owner | UnixFileMode.UserExecute | UnixFileMode.GroupRead | UnixFileMode.GroupExecute;
         Directory.CreateDirectory(folder);
-        File.SetUnixFileMode(folder, owner | UnixFileMode.UserExecute | UnixFileMode.GroupRead | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        File.SetUnixFileMode(folder, shared);
+        using (DataFolder.Claim())
+        {
+            Preferences.SetText("device", "secret");
+            Preferences.Save();
+            Assert.Equal((shared, owner), (File.GetUnixFileMode(folder), File.GetUnixFileMode(DataFolder.PathOf("preferences.json"))));
+        }
+        Directory.Delete(folder, true);
         using var open = DataFolder.Claim();
-        Preferences.SetText("device", "secret");
-        Preferences.Save();
-        Assert.Equal((owner | UnixFileMode.UserExecute, owner), (File.GetUnixFileMode(folder), File.GetUnixFileMode(DataFolder.PathOf("preferences.json"))));
+        Assert.Equal(owner | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
     }
 
     [Fact]
