@@ -115,10 +115,26 @@ public static partial class SafeFile
         // The replaced file takes its new name last: should it be the damaged one, the one before it is still there now.
         bool isThere = File.Exists(path), isKept = isThere && Double(path, Leaving(path));
         if (!isThere) File.Delete(Replaced(path));   // of something that is long gone
-        File.Move(beside, path, overwrite: true);
-        if (isKept) File.Move(Leaving(path), Replaced(path), overwrite: true);
+        Insist(path, () => File.Move(beside, path, overwrite: true), () => { if (isKept) File.Move(Leaving(path), Replaced(path), overwrite: true); });
         FlushFolder(folder);
         if (isNewFolder) FlushFolder(Path.GetDirectoryName(folder)!);
+    }
+
+    /// <summary>
+    /// Windows neither replaces nor deletes a file that somebody else has open, as a virus scanner has a new one for a moment.
+    /// Nobody waits for a file whose last save was refused.
+    /// </summary>
+    static void Insist(string path, params ReadOnlySpan<Action> changes)
+    {
+        long since = Stopwatch.GetTimestamp();
+        for (int done = 0; done < changes.Length;)
+            try
+            {
+                changes[done]();
+                done++;
+            }
+            catch (Exception problem) when (OperatingSystem.IsWindows() && problem is IOException or UnauthorizedAccessException
+                && !refused.Contains(path) && Stopwatch.GetElapsedTime(since).TotalSeconds < 0.3) { Thread.Sleep(10); }
     }
 
     /// <summary>Deletes the file for good: what was used up never comes back.</summary>
@@ -132,9 +148,7 @@ public static partial class SafeFile
             try
             {
                 // The newest one last: a kill in between must not leave an older one alone.
-                File.Delete(Leaving(path));
-                File.Delete(Replaced(path));
-                File.Delete(path);
+                Insist(path, () => File.Delete(Leaving(path)), () => File.Delete(Replaced(path)), () => File.Delete(path));
                 FlushFolder(Path.GetDirectoryName(path)!);
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
