@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Zolo.App;
 using Zolo.Desktop;
 using Zolo.Engine;
@@ -9,6 +10,8 @@ const string help = """
         --size 720x1280     opens the window this large, not as it was left
         --frames N          closes by itself after so many frames
     """;
+
+if (OperatingSystem.IsWindows()) _ = AttachConsole(-1);   // else it says nothing there, not even in the terminal that started it
 
 int frames = 0;
 (int, int)? size = null;
@@ -51,3 +54,6 @@ bool hasPlayed = new Host { Icon = "hub/icon/whole", Frames = frames, Size = siz
     return world;
 });
 return hasPlayed ? 0 : 1;
+
+[DllImport("kernel32")]
+static extern int AttachConsole(int process);
