@@ -26,7 +26,7 @@ sealed class ResultBook(GameDataManager games)
 
     static string File => DataFolder.PathOf("match_results.json");
 
-    List<Result> Results => results ??= SafeFile.LoadText(File, Json.Read<List<Result>>) ?? [];
+    List<Result> Results => results ??= [.. SafeFile.LoadText(File, Json.Read<List<Result>>)?.OfType<Result>() ?? []];
 
     /// <summary>The id of whoever is signed in; empty when nobody is. Nobody tells another one's results.</summary>
     public string Player { get; set; } = "";
@@ -90,8 +90,10 @@ sealed class ResultBook(GameDataManager games)
         games.GameOver(result.match, result.position, result.rounds, (data, refusal) =>
         {
             onTheWay.Remove(result);
-            result.refusals += WeightOf(refusal);
-            if (data is not null || result.refusals >= mostRefusals) Results.Remove(result);
+            // An answer without the player confirms nothing: so a backend tells of a failure, too.
+            bool isTaken = data is { player.userId.Length: > 0 };
+            if (!isTaken) result.refusals += data is null ? WeightOf(refusal) : 1;
+            if (isTaken || result.refusals >= mostRefusals) Results.Remove(result);
             Save();
             answer(data);
             if (onTheWay.Count > 0) return;
