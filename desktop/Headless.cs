@@ -7,8 +7,8 @@ using Zolo.Engine;
 using static SDL.SDL3;
 
 /// <summary>
-/// Draws pictures of a world with no window on the screen: with OpenGL where there is some, else on the processor,
-/// which draws all but 3D. Open it before the first scene, so that 3D finds its card.
+/// Draws pictures of a world with no window on the screen: with OpenGL where there is some, else on the processor.
+/// Open it before the first scene, so that 3D finds its card.
 /// </summary>
 public sealed unsafe class Headless : IDisposable
 {

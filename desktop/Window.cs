@@ -1,6 +1,7 @@
 namespace Zolo.Desktop;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -11,7 +12,7 @@ using static SDL.SDL3;
 /// The program's window: drawn by the graphics card; without OpenGL by the processor; without any display into
 /// memory, so that tests and servers run the same program.
 /// </summary>
-sealed unsafe class Window : IDisposable
+sealed unsafe partial class Window : IDisposable
 {
     readonly SDL_Window* window;
     Card? card;
@@ -63,7 +64,13 @@ sealed unsafe class Window : IDisposable
     /// <summary>Whether the system names a display; it may still be out of reach.</summary>
     public static bool HasDisplay()
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 }) return true;
+        if (!OperatingSystem.IsLinux()) return true;
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 })
+        {
+            // Some of these desktops leave title bars to a library. Without it only an X11 window can be moved and closed.
+            if (!NativeLibrary.TryLoad("libdecor-0.so.0", out _)) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+            return true;
+        }
         // Asked for by name, X11 is found sooner, and nobody else complains on the terminal first.
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         return Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
@@ -75,14 +82,17 @@ sealed unsafe class Window : IDisposable
         var plain = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (place.IsMaximised) plain |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         Card.PrepareWindow();
+        var heeded = HeedErrors(&Ignore);
         var window = SDL_CreateWindow(title, place.Width, place.Height, plain | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var card = window is null ? null : Card.On(window);
+        HeedErrors(heeded);
         if (card is null)
         {
             if (window is not null) SDL_DestroyWindow(window);
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");   // else the same driver is asked to show the picture
             window = SDL_CreateWindow(title, place.Width, place.Height, plain);
             if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-            Console.Error.WriteLine("There is no OpenGL here: the processor draws, without 3D.");
+            Console.Error.WriteLine("There is no OpenGL here: the processor draws.");
         }
         SDL_SetWindowMinimumSize(window, 240, 240);
         if (place.Corner is var (x, y)) SDL_SetWindowPosition(window, x, y);
@@ -131,7 +141,26 @@ sealed unsafe class Window : IDisposable
         }
     } = true;
 
-    public void Hide() => SDL_HideWindow(window);
+    /// <summary>At the end.</summary>
+    public void Hide()
+    {
+        HeedErrors(&Ignore);
+        SDL_HideWindow(window);
+    }
+
+    /// <summary>
+    /// X ends the program at any error. While the window comes or goes some are harmless: those of a broken graphics driver,
+    /// and of a frame that the window manager has just taken away.
+    /// </summary>
+    /// <returns>what has heeded them until now</returns>
+    static delegate* unmanaged[Cdecl]<nint, nint, int> HeedErrors(delegate* unmanaged[Cdecl]<nint, nint, int> handler) =>
+        SDL_GetCurrentVideoDriver() == "x11" ? SetErrorHandler(handler) : null;
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, int> SetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Ignore(nint _, nint __) => 0;
 
     /// <summary>In front of all others, as the player asked. A system that forbids that marks it in the task bar instead.</summary>
     public void ToFront()

@@ -38,8 +38,11 @@ readonly unsafe record struct WindowPlace(int Width, int Height, (int X, int Y)?
         var place = new SDL_Rect { x = x, y = y, w = width, h = height };
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&place), &room) || room.w <= 0 || room.h <= 0) return null;
-        (width, height) = (Math.Min(width, room.w), Math.Min(height, room.h));
-        return new(width, height, (Math.Clamp(x, room.x, room.x + room.w - width), Math.Clamp(y, room.y, room.y + room.h - height)), maximised != 0);
+        if (width > room.w || height > room.h) return First() with { IsMaximised = maximised != 0 };
+        var (left, top) = (Math.Clamp(x, room.x, room.x + room.w - width), Math.Clamp(y, room.y, room.y + room.h - height));
+        // How high the title bar above will be isn't known yet: where it may have no room, the system finds the place.
+        bool hasBar = top > room.y && (top == y || height < room.h * most);
+        return new(width, height, hasBar ? (left, top) : null, maximised != 0);
     }
 
     /// <summary>Keeps it for the next start.</summary>

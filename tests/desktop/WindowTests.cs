@@ -99,8 +99,8 @@ public sealed unsafe class WindowTests : IDisposable
     [InlineData("10 20 here", false)]
     [InlineData("10 20 0 700 0", false)]
     [InlineData("40 60 500 400 1", true)]
-    [InlineData("90000 -5000 500 400 0", true)]   // the display that it stood on is gone
-    [InlineData("0 0 90000 90000 0", true)]
+    [InlineData("90000 5000 500 400 0", true)]   // the display that it stood on is gone
+    [InlineData("0 0 90000 90000 0", false)]
     public void The_window_comes_back_where_it_was_as_long_as_it_can_be_seen_there(string kept, bool isKept)
     {
         using var folder = new TestFolder();
