@@ -10,7 +10,7 @@ using System.Numerics;
 public sealed class Input
 {
     const float dragAfter = 12, swipeAfter = 50;
-    const double longPress = 0.5, swipeWithin = 0.5;
+    const double longPress = 0.5, swipeWithin = 0.5, atRest = 0.1, speedTime = 0.024;
 
     enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, KeyUp, Text, ChooseAll }
 
@@ -95,7 +95,7 @@ public sealed class Input
 
     internal void EndFrame()
     {
-        foreach (var pointer in pointers) pointer.Delta = Vector2.Zero;
+        foreach (var pointer in pointers) (pointer.Delta, pointer.way, pointer.speedBefore) = (Vector2.Zero, Vector2.Zero, pointer.Speed);
     }
 
     void Handle(Event e)
@@ -182,7 +182,12 @@ public sealed class Input
         if (step == Vector2.Zero) return;
         pointer.Delta = step;
         pointer.Position = point;
-        pointer.Speed = Vector2.Lerp(pointer.Speed, step / (float)Math.Max(World.FrameTime, world.RealDelta), 0.5f);
+        // A mouse may tell of many moves in a frame, or of one in several: what counts is the way in that time.
+        if (IsAtRest(pointer)) pointer.speedBefore = Vector2.Zero;
+        pointer.movedAt = world.RealNow;
+        pointer.way += step;
+        float passed = MathF.Max(0.001f, world.RealDelta);
+        pointer.Speed = Vector2.Lerp(pointer.speedBefore, pointer.way / passed, 1 - MathF.Exp(-passed / (float)speedTime));
 
         if (!pointer.IsDragging && pointer.dragTarget.Exists() && Vector2.Distance(point, pointer.Start) > dragAfter)
         {
@@ -209,9 +214,13 @@ public sealed class Input
         target.Crossed?.Invoke(pointer, inside);
     }
 
+    /// <summary>Who stops before he lets go throws nothing.</summary>
+    bool IsAtRest(Pointer pointer) => world.RealNow - pointer.movedAt > atRest;
+
     void OnUp(Pointer pointer, bool cancelled)
     {
         if (!pointers.Remove(pointer)) return;
+        if (IsAtRest(pointer)) pointer.Speed = Vector2.Zero;
         // What was pressed just before its scene was halted must not act any more.
         pointer.IsCancelled = cancelled |= pointer.scene is { Suspended: true };
         var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;

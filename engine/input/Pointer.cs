@@ -38,6 +38,10 @@ public sealed class Pointer
     internal Node? dragTarget;
     internal bool longPressed;
 
+    /// <summary>Its way in this frame, its speed before that, and when it last moved.</summary>
+    internal Vector2 way, speedBefore;
+    internal double movedAt;
+
     /// <summary>The pointer's place on a node, counted from its upper left corner.</summary>
     public Vector2 On(Node node) => node.FromCanvas(Position);
 

@@ -111,7 +111,9 @@ public sealed class ScrollView : Node
 
     void OnWheel(Vector2 notches)
     {
-        float way = Across && notches.X == 0 && Parent?.GetAbove<ScrollView>() is null ? notches.Y : Along(notches);
+        // Two fingers on a touchpad never go quite straight: the longer way counts.
+        bool ours = (MathF.Abs(notches.X) > MathF.Abs(notches.Y)) == Across;
+        float way = ours ? Along(notches) : Across && Parent?.GetAbove<ScrollView>() is null ? notches.Y : 0;
         if (way == 0 || Longest <= 0)
         {
             Parent?.GetAbove<ScrollView>()?.OnWheel(notches);

@@ -75,6 +75,12 @@ public sealed class MainLobbyTests : IDisposable
         var row = Section(world, MenuType.FEATURED_GAMES).GetBelow<ScrollView>()!;
         var page = world.Find("Games")!.Children.OfType<ScrollView>().Single();
         var on = row.CanvasCentre;
+        world.Input.Hover(on.X, on.Y);
+        world.Input.Wheel(0.1f, 1);   // two fingers on a touchpad never go quite straight
+        world.Play(1);
+        Assert.True(row.Offset == 0 && page.Offset > 100, $"row {row.Offset}, page {page.Offset}");
+        world.Input.Wheel(0, -1);
+        world.Play(1);
         Drag(world, on, on - new Vector2(200, 10));
         Assert.True(row.Offset > 50 && page.Offset == 0, $"row {row.Offset}, page {page.Offset}");
         world.Play(2);
