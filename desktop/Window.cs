@@ -41,6 +41,8 @@ sealed unsafe partial class Window : IDisposable
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // The click that brings the window forward presses what it hits.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // Without Num Lock the number pad has arrows.
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
         // A finger is a finger and not also the mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
