@@ -13,14 +13,19 @@ sealed class Hand
     /// <summary>Units in a second.</summary>
     readonly float speed;
 
+    /// <summary>So many moves come between two pictures.</summary>
+    readonly int crowd = 1;
+
     readonly Random luck;
+    Vector2 at;
+    int moves;
 
     /// <param name="seed">each has a hand and a display of its own speed</param>
     public Hand(LevelReader.Sheet sheet, int seed = 0)
     {
         Sheet = sheet;
         luck = new(seed);
-        (frame, speed) = (1.0 / (60 + seed * 9), 9 + seed * 2);
+        (frame, speed, crowd) = (1.0 / (60 + seed * 9), 9 + seed * 2, 1 + seed % 4);
         World = new World(seed);
         view = World.Open(new ParkingScene { Levels = [sheet] }).Root.GetAllBelow<SpaceView>().First();
         World.Play(0.5);
@@ -49,21 +54,21 @@ sealed class Hand
 
     public void Press(Vector2 place)
     {
-        var at = Pixel(place);
+        at = Pixel(place);
         World.Input.Down(0, at.X, at.Y);
         World.Step(frame);
     }
 
     public void Move(Vector2 place)
     {
-        var at = Pixel(place);
+        at = Pixel(place);
         World.Input.Move(0, at.X, at.Y);
-        World.Step(frame);
+        if (++moves % crowd == 0) World.Step(frame * crowd);
     }
 
     public void Lift()
     {
-        World.Input.Up(0, 0, 0);
+        World.Input.Up(0, at.X, at.Y);
         World.Step(frame);
         World.Step(frame);
     }

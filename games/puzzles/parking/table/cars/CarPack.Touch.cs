@@ -27,6 +27,7 @@ public sealed partial class CarPack
     {
         if (finger.Began)
         {
+            finger.Look(0);
             UIManager.instance?.HideTutorial();
             isStartWasPressed = StartWasPressed();
             isCarWasPressed = !destinationReached && CarWasPressed();
@@ -35,8 +36,12 @@ public sealed partial class CarPack
             if (isStartWasPressed && isGroundHit) BeginPath(ground);
         }
         if (destinationReached) return;   // it stands well: only its start pad still answers
+        for (int i = 0; i < finger.Places && !finger.IsCancelled; i++)
+        {
+            finger.Look(i);
+            Drag();
+        }
         if (finger.Ended) LetGo(finger.IsCancelled);
-        else if (finger.IsHeld) Drag();
     }
 
     void BeginPath(Hit3D ground)
