@@ -54,11 +54,10 @@ public class VisitTests
 
         void Turn(bool toWide) => table.World.Screen.Resize(toWide ? 1280 : 720, toWide ? 720 : 1280);
 
+        // Down and up between two frames, as from a touchpad.
         void Tap(Vector2 place)
         {
             finger.Touch(place);
-            table.World.Step(World.FrameTime);
-            table.World.Step(World.FrameTime);
             finger.LetGo();
         }
     }

@@ -48,7 +48,12 @@ public sealed class InputManager : Component
 
     public void InitialControlDelay() => hasControl = true;
 
-    public void OnPointerEnter(Pointer pointer) => this.pointer = pointer;
+    public void OnPointerEnter(Pointer pointer)
+    {
+        this.pointer = pointer;
+        Update();   // a tap may be over before the next frame
+    }
+
     public void OnPointerExit() => pointer = null;
 
     protected override void Update()

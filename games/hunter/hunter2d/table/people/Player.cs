@@ -6,7 +6,7 @@ using Zolo.Engine;
 /// <summary>The hunter: runs after the finger, or after a guard, and cuts down every guard who comes within reach of his blade.</summary>
 public sealed class Player : Mover
 {
-    const float lookAhead = 0.25f, chaseEvery = 0.1f, dashTime = 0.1f, streakTime = 1;
+    const float lookAhead = 0.25f, chaseEvery = 0.1f, dashTime = 0.1f, streakTime = 1, finest = 1 / 30f;
 
     public required PlayerHealthSystem playerHealthSystem { get; init; }
     public required AvatarAnimationSystem animationSystem { get; init; }
@@ -71,8 +71,14 @@ public sealed class Player : Mover
     protected override void Update()
     {
         if (game is null or { isPaused: true } or { isPlayerDead: true }) return;
-        moveTween.Advance(World.Delta);
-        rotTween.Advance(World.Delta);
+        // However long a frame takes, he runs past nobody.
+        int parts = Math.Max(1, (int)MathF.Ceiling(World.Delta / finest - 0.01f));
+        for (int i = 0; i < parts; i++)
+        {
+            if (i > 0 && isMoving && GetEnemiesInsideHitbox().Count > 0) KillEnemiesInsideHitBox();
+            moveTween.Advance(World.Delta / parts);
+            rotTween.Advance(World.Delta / parts);
+        }
         if (attacking && now >= nextChase)
         {
             nextChase = now + chaseEvery;
