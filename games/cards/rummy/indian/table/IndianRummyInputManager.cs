@@ -101,7 +101,7 @@ public sealed class IndianRummyInputManager : HandInput<IndianRummyCard>
         bool one = chosen == 1 && CanDiscard;
         screen.GroupButton.Enabled = chosen >= 2 && !table.isGameOver;
         screen.DiscardButton.Enabled = one;
-        screen.ShowButton.Enabled = one && (IndianRummyCard)screen.Hand.Chosen.First() is var card && (Human.Score == card.point || Human.WinsWithout(card));
+        screen.ShowButton.Enabled = one && Human.WinsWithout((IndianRummyCard)screen.Hand.Chosen.First());
         screen.DropButton.Enabled = !table.isGameOver;
     }
 }
