@@ -165,6 +165,28 @@ public abstract partial class ArrangeRules
         }
     }
 
+    /// <summary>
+    /// What the search for one kind after another has overlooked: two cards change hands wherever that makes one hand stronger
+    /// and none weaker.
+    /// </summary>
+    public void Exchange(ref List<ICard> cards)
+    {
+        var values = ValuesOf(cards);
+        for (int i = 0; i < cards.Count; i++)
+            for (int j = i + 1; j < cards.Count; j++)
+            {
+                SwapWith(ref cards, i, j);
+                var others = ValuesOf(cards);
+                if (others.SequenceEqual(values) || others.Zip(values).Any(static pair => pair.First < pair.Second)) SwapWith(ref cards, i, j);
+                else (values, i, j) = (others, 0, 0);   // it may have opened a way for cards that were tried before
+            }
+        PutInOrder(ref cards);
+    }
+
+    /// <summary>What the hands are worth, the strongest first.</summary>
+    double[] ValuesOf(List<ICard> cards) =>
+        [.. Enumerable.Range(0, Rounds).Select(hand => ValueOf(cards.GetRange(3 * hand, SizeOf(hand)))).OrderDescending()];
+
     /// <summary>Of four cards the best three come first.</summary>
     void BringBestThreeForward(ref List<ICard> cards, int start)
     {

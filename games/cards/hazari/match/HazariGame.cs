@@ -27,6 +27,7 @@ public sealed class HazariGame : ArrangeGame
         Table.ShowBestSortButton(() =>
         {
             Values.ApplyBestCombo(ref players[0].distributedCards, clientHand: false, iterationCheck: true);
+            Values.Exchange(ref players[0].distributedCards);
             SaveDeal();
         });
     }
