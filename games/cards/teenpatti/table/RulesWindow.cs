@@ -16,9 +16,9 @@ public sealed class RulesWindow : DialogWindow
 
         <b>Chaal</b>  You have looked and pay in full.
 
-        <b>Side show</b>  You compare hands with the player before you. The weaker one packs.
+        <b>Side show</b>  For a bet you compare hands with the player before you. The weaker one packs.
 
-        <b>Show</b>  With two players left, the cards are laid open.
+        <b>Show</b>  With two players left, a bet lays the cards open.
         """;
 
     static readonly (string Name, (CardType Suit, int Value)[] Cards)[] hands =
