@@ -16,6 +16,9 @@ public sealed record Ranked(string Name, string Score = "", Picture? Face = null
     /// <summary>Wears the crown. By default whoever has the first score.</summary>
     public bool? IsBest { get; init; }
 
+    /// <summary>It was still playing when the match ended: its line has no number.</summary>
+    public bool HasNoPlace { get; init; }
+
     /// <summary>The sign that the seat has played with.</summary>
     public Picture? Badge { get; init; }
 
@@ -52,7 +55,7 @@ public sealed class Standings : Node
             SKColor ink = seat.IsOwn ? Palette.Ivory : Palette.Plum;
             if (seat.IsBest ?? rank == 1)
                 Add(new Image("look/signs/crown", "Top score") { Colour = seat.IsOwn ? Palette.Gold : Palette.Of(0xE08A10) }).Sized(44, 44).At(38, middle);
-            else Add(new Label(rank.ToString(CultureInfo.InvariantCulture), 30, 800, ink)).At(38, middle);
+            else if (!seat.HasNoPlace) Add(new Label(rank.ToString(CultureInfo.InvariantCulture), 30, 800, ink)).At(38, middle);
 
             float left = 74;
             if (seat.Face is not null)

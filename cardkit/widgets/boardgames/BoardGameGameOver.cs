@@ -73,7 +73,8 @@ public sealed class BoardGameGameOver : Component
         else panel.Show(Ending.Won, "", IsAmongPeople ? winners + " Wins!" : headline);
     }
 
-    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture) { Badge = seat.Badge, Colour = seat.Colour };
+    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture)
+        { Badge = seat.Badge, Colour = seat.Colour, HasNoPlace = seat.HasNoPlace };
 
     public void ViewBoard(bool isViewed) => panel.ViewBoard(isViewed);
 

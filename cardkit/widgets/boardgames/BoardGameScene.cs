@@ -146,6 +146,13 @@ public abstract class BoardGameScene : Scene
     protected void End(IEnumerable<int> ranking, bool isAmongPeople, params IReadOnlyList<string> scores) =>
         Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])], scores);
 
+    /// <summary>Who was still playing when the match ended has no place in the result; one alone is the last.</summary>
+    protected void LeaveWithoutPlace(IEnumerable<int> playing)
+    {
+        int[] seats = [.. playing];
+        foreach (int seat in seats) Table.Seats[seat].HasNoPlace = seats.Length > 1;
+    }
+
     BoardGameGameOver? Result(bool isAmongPeople)
     {
         Table.ShowTurn(-1);
