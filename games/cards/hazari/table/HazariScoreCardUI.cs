@@ -37,11 +37,12 @@ public sealed class HazariScoreCardUI : Component
         ShowNewGameButton(static () => Hub.Instance?.RestartCurrentGameLevel());
     }
 
+    /// <summary>Everybody who has won wears the crown.</summary>
     static Ranked RankedOf(int seat, int total)
     {
         var person = ProfileLoader.instance?.allAvatarUIs[seat];
-        return new(seat == 0 ? "You" : person?.AvatarName?.Text ?? "",
-            total.ToString("N0", CultureInfo.InvariantCulture), person?.AvatarImage?.Art) { IsOwn = seat == 0 };
+        return new(seat == 0 ? "You" : person?.AvatarName?.Text ?? "", total.ToString("N0", CultureInfo.InvariantCulture), person?.AvatarImage?.Art)
+            { IsOwn = seat == 0, IsBest = HazariUtil.HasWon(total) ? true : null };
     }
 
     void ShowOkayButton(Action? callback) => panel.GoOnBy("Next deal", () =>
