@@ -9,8 +9,8 @@ public interface IMatchInPlay
 {
     bool IsMatchRunning { get; }
 
-    /// <summary>Whether leaving loses more than is seen on the table, so that the question has to say it.</summary>
-    bool IsLostByLeaving => false;
+    /// <summary>What leaving loses beyond all that is seen on the table: the question says this sentence.</summary>
+    string? Loss => null;
 }
 
 /// <summary>The hub's way to ask for a yes. The dialog is a widget, one floor higher, and fills it.</summary>
@@ -19,7 +19,9 @@ public static class HubQuestion
     /// <summary>What is asked before a game closes.</summary>
     public const string Leaving = "Are you sure you want to exit?";
 
-    const string lost = "\nThis match will be lost.", restarting = "Start again?" + lost;
+    public const string MatchLost = "This match will be lost.";
+
+    const string restarting = "Start again?\n" + MatchLost;
 
     sealed class Slot { public Action<string, Action> Ask = static (_, yes) => yes(); }
 
@@ -41,7 +43,8 @@ public static class HubQuestion
     }
 
     /// <summary>The question before this game is left. What was paid for a match is gone with it.</summary>
-    public static string TextOfLeaving => ServerManager.isOnlineMatch || Playing is { IsMatchRunning: true, IsLostByLeaving: true } ? Leaving + lost : Leaving;
+    public static string TextOfLeaving =>
+        (ServerManager.isOnlineMatch ? MatchLost : Playing is { IsMatchRunning: true } game ? game.Loss : null) is { } loss ? Leaving + "\n" + loss : Leaving;
 
     /// <summary>A game that says nothing of itself is thought to be worth a question.</summary>
     public static bool WouldLose => SaysGame() ?? true;

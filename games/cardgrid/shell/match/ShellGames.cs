@@ -12,7 +12,7 @@ public sealed class ShellGames : Component, IMatchInPlay
     public required LobbyControls Lobby { get; init; }
 
     public bool IsMatchRunning => PVI_GameController.IsInGame;
-    public bool IsLostByLeaving => true;
+    public string? Loss => HubQuestion.MatchLost;
 
     protected override void Start()
     {

@@ -3,6 +3,7 @@ namespace NineCardGame;
 using System.Numerics;
 using Zolo.CardKit;
 using Zolo.Engine;
+using ZoloKit.UI;
 
 public static class NineCardConstants
 {
@@ -10,7 +11,7 @@ public static class NineCardConstants
 }
 
 /// <summary>The pot: a chip from every seat at each deal. It goes to the winner, and stays where it is after a draw.</summary>
-public sealed class NineCardChipsController : Component
+public sealed class NineCardChipsController : Component, IMatchInPlay
 {
     const int startingChips = 300, m_PerRoundChipDistribution = 5;
     const double m_ChipTravelAnimDuration = 0.4;
@@ -23,6 +24,9 @@ public sealed class NineCardChipsController : Component
 
     /// <summary>The pot.</summary>
     public int m_LastGameChipCount { get; private set; }
+
+    public bool IsMatchRunning => true;
+    public string? Loss => m_PlayerChipCount > startingChips ? "The chips you won will be lost." : null;
 
     public static NineCardChipsController? instance => World.Published<NineCardChipsController>();
 

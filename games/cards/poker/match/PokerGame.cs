@@ -3,10 +3,12 @@ namespace PokerCardGame;
 using Zolo.CardKit;
 using Zolo.Engine;
 using ZoloKit.Analytics;
+using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>Plays hand after hand at the table, until the player leaves. The chips live as long as the visit.</summary>
-public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
+public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component, IMatchInPlay
 {
     static readonly FilmReward refill = new("Sorry, ad not available now. Try Later!", IsGenerous: true);
 
@@ -15,6 +17,13 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component
 
     public PokerTable Table => view.Table;
     public PokerTurn Turn => turn;
+
+    public bool IsMatchRunning => true;
+
+    /// <summary>Where coins were played for, nothing is said of chips: the coins stay won.</summary>
+    public string? Loss => ServerManager.Instance?.MatchInfo is null && Table.Seats[0].Chips > PokerPlayer.StartChips
+        ? "The chips you won will be lost."
+        : null;
 
     protected override void Start()
     {

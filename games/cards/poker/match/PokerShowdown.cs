@@ -55,8 +55,10 @@ public sealed class PokerShowdown(PokerTableView view)
     {
         bool isContested = wins[0].Hand is not null;
         if (table.IsWon(wins))
+        {
             SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
-        PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+            PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+        }
         foreach (var win in wins)
         {
             if (win != wins[0]) yield return Wait.Seconds(1.5);
@@ -70,15 +72,16 @@ public sealed class PokerShowdown(PokerTableView view)
     {
         if (!table.Round.IsUncontested) view.Cards.DisableAllExceptWinner(win.Hand?.Cards);   // else the folded cards stay in the dark
         ShowWinnerNotification(win);
-        view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? (table.Round.IsUncontested ? "No Showdown" : "Returned"));
+        if (table.IsWon([win])) view.Seats[win.Seat].ShowWinnerDetails(win.Hand?.RankName ?? "No Showdown");
         view.GiveCoinsToPlayer(win.Seat, win.Amount, pot);
         view.Seats[win.Seat].ShowChips(shownChips[win.Seat] += win.Amount, 1);
     }
 
     void ShowWinnerNotification(PokerWin win)
     {
+        string name = PokerTableView.NameOf(win.Seat), amount = "$" + PokerTableView.Text(win.Amount);
         string with = win.Hand is { } hand ? " with " + hand.RankName : "";
-        view.ShowPlayerAction($"{PokerTableView.NameOf(win.Seat)} won ${PokerTableView.Text(win.Amount)}{with}");
+        view.ShowPlayerAction(table.IsWon([win]) ? $"{name} won {amount}{with}" : $"{name} got {amount} back");
     }
 
     /// <summary>Chips and cards leave the table.</summary>
