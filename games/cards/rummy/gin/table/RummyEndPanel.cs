@@ -34,12 +34,12 @@ public sealed class RummyEndPanel : Component
             for (int seat = 0; seat < 2; seat++) AddRow(rows, deal, seat, seatOf(seat), shown[seat]);
             return rows;
         };
-        string rival = seatOf(1).AvatarName!.Text, winner = result.Winner == 0 ? "You win this deal" : rival + " wins this deal";
+        string rival = seatOf(1).AvatarName!.Text, points = Text(result.Points[result.Winner]), story = result.Score == 0 ? $"Both have {points} left over"
+            : $"{(result.Winner == 0 ? "You win" : rival + " wins")} this deal, {points} left over against {Text(result.Points[1 - result.Winner])}";
         string laidOff = result.LaidOff.Count == 0
             ? ""
             : $"; {(result.LayingOff == 0 ? "you" : rival)} laid off the marked card{(result.LaidOff.Count == 1 ? "" : "s")}";
-        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score),
-            $"{winner}, {Text(result.Points[result.Winner])} left over against {Text(result.Points[1 - result.Winner])}{laidOff}");
+        panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), story + laidOff);
         panel.Main.Active = false;
     }
 
