@@ -12,7 +12,7 @@ public sealed class RulesWindow : DialogWindow
     const string text = """
         Everybody pays the boot and gets three cards. In your turn bet, or pack.
 
-        <b>Blind</b>  You have not looked at your cards and pay half of what the others pay.
+        <b>Blind</b>  You have not looked at your cards and pay half as much as those who have.
 
         <b>Chaal</b>  You have looked and pay in full.
 

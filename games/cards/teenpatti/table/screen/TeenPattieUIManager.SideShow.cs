@@ -89,6 +89,7 @@ public sealed partial class TeenPattieUIManager
             int winner = loser == asked ? requester : asked;
             if (winner == 0) ShowDealerTitleOnUI(-1, "You have won the side show");
             else ShowDealerTitleOnUI(winner, "has won the side show");
+            if (loser == 0) yield return Wait.Seconds(1.5);   // the others, who bet at once from now on, would talk it away
         }
         else ShowDealerTitleOnUI(asked, "rejected the side show");
         done();
