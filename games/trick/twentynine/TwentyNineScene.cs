@@ -26,7 +26,7 @@ public sealed class TwentyNineScene() : TrickTableScene("Twenty-Nine", "twentyni
 
         <b>Ask for the trump.</b> Follow suit if you can. If you cannot, you may ask to see the trump: press its card, which glows then. After that you must play a trump if you have one. Before that no trump takes a trick.
 
-        <b>Marriage.</b> King and queen of trump in one hand when it is shown: the bid goes down by 4 for the bidders' team, or up by 4 for the others.
+        <b>Marriage.</b> King and queen of trump in one hand when it is shown: the bid goes down by 4 for the bidders' team, or up by 4 for the others, but never below 16 or above 28.
 
         <b>Seventh card, joker.</b> The trump may be the suit of your seventh card, unseen, or no suit at all.
 

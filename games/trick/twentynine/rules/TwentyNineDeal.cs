@@ -55,9 +55,11 @@ public sealed class TwentyNineDeal
     /// <summary>The bidder's trump card as long as it lies aside, face down.</summary>
     public ICard? seventhCard { get; private set; }
 
+    /// <summary>The bid before a marriage moved it, if it could.</summary>
+    public int lastHB { get; private set; }
+
     // What an undo goes back to.
     ICard? seventhCardOfDeal;
-    int lastHB;
     List<bool> trumpCardSeenState = [];
 
     /// <summary>The one undo of this deal has been made.</summary>

@@ -44,7 +44,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     RoundData? lastTrick;
 
     public override bool Bids => false;
-    protected override string TextOfDeal(int deal) => $"First to {TwentyNineDeal.MatchPoints}";
+    protected override string TextOfDeal(int deal) => $"{TwentyNineDeal.MatchPoints} wins, -{TwentyNineDeal.MatchPoints} loses";
     public override void ShowAllBidInUI() { }
 
     bool IsPlayer(int seat) => seat == 0 && !IsWatched;
@@ -214,7 +214,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
         int seat = deal.marriageHolderIndex;
         var clips = CommonCardGameAudioClipDB.instance;
         AudioManager.instance?.PlayAudioClip(seat % 2 == 0 ? clips?.MATCH_WIN : clips?.LOSE_MATCH);
-        string bid = (TwentyNineDeal.AreTeam(seat, deal.highestBidder) ? "Bid Reduced to " : "Bid Increased to ") + deal.highestBid;
+        string bid = (deal.highestBid == deal.lastHB ? "Bid Stays at "
+            : TwentyNineDeal.AreTeam(seat, deal.highestBidder) ? "Bid Reduced to " : "Bid Increased to ") + deal.highestBid;
         return Announce(Pictures.Get("twentynine/marriage"),
             (IsWatched ? NameOf(seat) : ((string[])["You've", "opponent (RIGHT)", "Your Partner", "opponent (LEFT)"])[seat]) + " got Marriage !", bid, 2.6);
     }
