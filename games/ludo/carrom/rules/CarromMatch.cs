@@ -31,6 +31,9 @@ public sealed class CarromMatch
     public bool IsGameOver { get; private set; }
     public int Winner { get; private set; } = -1;
 
+    /// <summary>Own pucks that the last strike has cost: none where none were off the board.</summary>
+    public int PucksBack { get; private set; }
+
     /// <summary>Gives the turn on, unless the last strike earned another, and puts the striker on the base line.</summary>
     public bool TakeTurn()
     {
@@ -61,7 +64,8 @@ public sealed class CarromMatch
 
         if (verdict.RedBack) Board.CommitFoul(PawnType.RED, 1);
         Board.CommitFoul(other.MyType, verdict.OtherBack);
-        Board.CommitFoul(own.MyType, verdict.OwnBack);
+        PucksBack = Math.Min(verdict.OwnBack, TOTAL_PAWN_COUNT_PER_COLOR - own.PawnLeft);
+        Board.CommitFoul(own.MyType, PucksBack);
         if (strikerPotted) Board.RessurectStriker();
 
         if (verdict.Outcome == Outcome.GameOver)

@@ -47,7 +47,7 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
         board.OnFoul += (game, seat) =>
         {
             Log.Info($"UI Manager :  OnFoul  :  _gameType  :  {game}  _i :  {seat}");
-            Notice(FOUL_MSG, FOUL_MSG_SUB, game, seat);
+            Notice(FOUL_MSG, board.Match.PucksBack switch { 0 => "", 1 => FOUL_MSG_SUB, var many => $"+{many}" }, game, seat);
         };
         board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, RED_POT_SUB, game, seat);
         board.OnRedCoverFailed += (game, seat) => Notice(RED_COVER_FAIL_MSG, RED_COVER_FAIL_SUB, game, seat);
