@@ -144,7 +144,8 @@ public sealed class GameManger : Component
     static void LevelChangeConfirmation(Action confirmationDone)
     {
         if (ConfirmationPanel.instance is { } panel)
-            panel.ShowConfirmationPanel("Are you sure you want to change the game level?", confirmationDone, null, "Yes", "No", "Confirm");
+            panel.ShowConfirmationPanel("Are you sure you want to change the game level?\nThis match will be lost.",
+                confirmationDone, null, "Yes", "No", "Confirm");
         else confirmationDone();
     }
 

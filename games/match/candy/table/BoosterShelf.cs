@@ -155,5 +155,5 @@ public sealed class BoosterShelf : Node
 
     /// <summary>Pays for three boosters, or five moves.</summary>
     public static FilmReward Films { get; } =
-        new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "Sorry, ad not available now. Try Later!" };
+        new("Sorry, ad not available now. Try Later!", IsGenerous: false) { Broken = "To continue, please watch full ad." };
 }
