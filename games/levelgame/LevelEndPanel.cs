@@ -7,7 +7,7 @@ using ZoloKit.UI;
 /// <summary>The end of a level in the frame of every ending, with a face on its paper. Its buttons come a little later, and work once.</summary>
 public sealed class LevelEndPanel : Node
 {
-    readonly EndPanel panel = new() { StandsBeside = true, CanViewBoard = true };
+    readonly EndPanel panel = new() { StandsBeside = true, CanViewBoard = true, WayBack = new(360, 56) };
     FacePaper paper = new("happy", "");
     bool isChosen;
 
@@ -42,6 +42,7 @@ public sealed class LevelEndPanel : Node
     {
         Active = true;
         (isChosen, panel.IsQuiet) = (false, end.Shown is not null);
+        panel.GivesWay = (Parent as LevelFrame)?.CaptionText.Parent;
         panel.Paper = end.Paper ?? (paper = new(end.Face, end.Message));
         panel.Main.Text = end.Button;
         panel.Main.Clicked = Once(end.Clicked);

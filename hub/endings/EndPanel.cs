@@ -108,11 +108,20 @@ public sealed class EndPanel : Node
     /// <summary>Where the button back to the result stands in a tall window, when the game has things of its own at the lower edge.</summary>
     public Vector2? WayBack { get; init; }
 
+    /// <summary>The same in a wide window.</summary>
+    public Vector2? WideWayBack { get; init; }
+
+    /// <summary>Hidden while that button stands in its place.</summary>
+    public Node? GivesWay { get; set; }
+
     /// <summary>The game lets its ending be heard in its own way.</summary>
     public bool IsQuiet { get; set; }
 
     /// <summary>The game beneath stands still meanwhile.</summary>
     public bool HoldsGame { init => motion.HoldsGame = value; }
+
+    /// <summary>What Escape does. Without it the panel waits for its buttons, and the key does what the arrow of the game does.</summary>
+    public Action? Back { get; set; }
 
     public bool IsOpen => motion.IsOpen;
 
@@ -186,15 +195,16 @@ public sealed class EndPanel : Node
         window.Active = !IsViewed;
         // From the board all keys lead back to the result.
         motion.Main = IsViewed ? view : null;
-        motion.Back = IsViewed ? () => ViewBoard(false) : null;
+        motion.Back = IsViewed ? () => ViewBoard(false) : Back;
         // Where the game is held nothing on its board answers: a touch there asks for the result.
         Tapped = IsViewed && motion.HoldsGame ? _ => ViewBoard(false) : null;
         dim.Active = halo.Active = !isBeside && !IsViewed;
         view.Active = CanViewBoard && !isBeside;
         view.Text = IsViewed ? "Result" : "View board";
-        var wayBack = IsViewed && !isWide ? WayBack : null;
+        var wayBack = !IsViewed ? null : isWide ? WideWayBack : WayBack;
+        GivesWay?.Opacity = wayBack is null ? 1 : 0;
         view.Width = IsViewed && (isWide || wayBack is not null) ? 178 : 280;   // as narrow as the column beside a board, or it would cover some of that
-        view.Position = isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : wayBack ?? new(Width / 2, Height - 76);
+        view.Position = wayBack ?? (isWide ? new(Width - 32 - view.Width / 2, Height - 32 - buttonHigh / 2) : new(Width / 2, Height - 76));
 
         float end = view.Active && !isWide && wayBack is null ? view.Y - buttonHigh / 2 - inside : Height;
         var (middle, room) = isBeside

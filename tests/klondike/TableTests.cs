@@ -176,11 +176,13 @@ public sealed class TableTests : IDisposable
             .Where(static card => card.CardType is CardType.HEART or CardType.DIAMOND && card.Value is > 2 and < 13).Take(7).ToList();
         foreach (var pile in Game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
         for (int i = 0; i < 7; i++) Game.LowerSlots[i].Cards.Add(red[i]);
-        for (int press = 0; press < 2; press++)
+        foreach (bool isClosed in (bool[])[true, false])
         {
             table.Tap("Hint");
             Assert.True(table.Shows("No more moves!"));
-            table.Tap("Undo");
+            if (isClosed) table.World.Input.Press(Key.Escape);
+            else table.Tap("Undo");
+            table.World.Play(0.5);
             Assert.False(table.Shows("No more moves!"));
         }
         Assert.Equal((1, 0), (Stored.gameLost, Stored.gameWon));

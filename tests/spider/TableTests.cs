@@ -146,6 +146,11 @@ public class TableTests
         table.World.Play(2);
         Assert.True(table.Shows("Not enough cards in tableaus!"));
         Assert.All(game.Piles.SelectMany(static pile => pile.Cards), card => Assert.False(manager.cards[card].IsAway));
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(0.5);
+        Assert.False(table.Shows("Not enough cards in tableaus!"));
+        table.Tap("Hint");
+        Assert.True(table.Shows("Not enough cards in tableaus!"));
         table.Tap("Undo");
         Assert.Equal((12, 1), (game.Tableaus[0].Count, game.Tableaus[1].Count));
         Assert.False(table.Shows("Not enough cards in tableaus!"));

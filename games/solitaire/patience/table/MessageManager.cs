@@ -7,7 +7,8 @@ using ZoloKit.UI;
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
 public sealed class MessageManager
 {
-    readonly EndPanel gameWinPanel = new() { HoldsGame = true }, gameOverPanel = new() { HoldsGame = true, CanViewBoard = true, WayBack = new(270, 58) };
+    readonly EndPanel gameWinPanel = new() { HoldsGame = true },
+        gameOverPanel = new() { HoldsGame = true, CanViewBoard = true, WayBack = new(270, 58), WideWayBack = new(973, 663) };
 
     public MessageManager(string rules, SettingsManager statistics)
     {
@@ -17,6 +18,7 @@ public sealed class MessageManager
         Offer(gameOverPanel, gameOverPanel.Main, "Undo", () => Undo());
         Offer(gameOverPanel, gameOverPanel.Other, "New game", () => NewGame());
         gameOverPanel.Other.Sign = "restart";
+        gameOverPanel.Back = gameOverPanel.Hide;   // the table still has its Undo
     }
 
     static void Offer(EndPanel panel, PushButton button, string text, Action next)

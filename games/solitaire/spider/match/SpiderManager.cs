@@ -51,6 +51,7 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
     protected override void HintAsked(bool isShown)
     {
         if (!isShown && game.IsGameLost is null) Say("No move leads on from here, but Undo does.");
+        UpdateGamelost();
     }
 
     protected override void UpdateGameTermination()
