@@ -53,6 +53,7 @@ public static class HubQuestion
 
     static IMatchInPlay? Playing => World.Current.FindOne<IMatchInPlay>();
 
-    /// <summary>The player is reading how it ended.</summary>
-    static bool IsOver => World.Current.Scenes.Any(static scene => scene.Root.GetAllBelow<EndPanel>().Any(static panel => panel.IsOpen));
+    /// <summary>The player is reading how it ended. A panel between two deals ends nothing.</summary>
+    static bool IsOver => World.Current.Scenes.SelectMany(static scene => scene.Root.GetAllBelow<EndPanel>())
+        .Any(static panel => panel is { IsOpen: true, Shown: not null });
 }

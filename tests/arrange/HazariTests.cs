@@ -217,4 +217,19 @@ public class HazariTests
         Assert.Empty(Match(table).mGameData.AllGameData);
         Assert.Empty(table.Errors);
     }
+
+    [Fact]
+    public void The_way_out_asks_between_two_deals_but_not_after_the_match()
+    {
+        using var table = Open(8);
+        foreach (string way in (string[])["Next deal", "Play again"])
+        {
+            PlayUntil(table, () => table.Shows(way));
+            table.World.Input.Press(Key.Escape);
+            table.World.Play(1);
+            Assert.Equal(way == "Next deal", table.Shows("Are you sure you want to exit?"));
+            table.World.Input.Press(Key.Escape);
+            table.World.Play(1);
+        }
+    }
 }

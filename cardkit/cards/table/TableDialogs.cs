@@ -38,11 +38,11 @@ public class TableDialogs : Component
         }
     }
 
-    public virtual void ShowExitWindow() => ConfirmationPanel.instance?.ShowConfirmationPanel(HubQuestion.TextOfLeaving, () =>
+    public virtual void ShowExitWindow() => ConfirmationPanel.AskToExit(() =>
     {
         BackButtonPressHandler.CustomAction = null;
         GoBackToMainMenu();
-    }, null, "Yes", "No", "Confirm");
+    });
 
     public void GoBackToMainMenu() => GameManager.Instance?.CloseGame();
 
