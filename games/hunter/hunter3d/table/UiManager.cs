@@ -32,6 +32,7 @@ public sealed class UiManager : Component
         this.frame = frame;
         playButton = new("Play", Palette.Marigold, PlayButtonFunc, "play", 380, 100) { FontSize = 40 };
         frame.EndScreenShowingDelay = 0.6f;
+        frame.Back = () => { if (mainMenuPanel.Active) Hub.Instance?.CloseGame(); else LevelFrame.AskToExit(); };
 
         stage.Add(counter).Anchored(0.5f, 0).At(0, 56).Wide(0, 60).Hidden();
         counter.Add(caption).At(112, 34);
