@@ -61,6 +61,7 @@ public class TableTests
         Assert.Equal([totals[0] >= 70 ? 1 : -1], reported);   // with the points, not with the board that follows
         var end = Manager(table).Screen.m_FinalScoreboard;
         table.World.Play(6);
+        table.Tap("Result");
         Assert.Equal(totals[0] >= 70 ? 1 : 0, end.status);
         Assert.Contains(end.Node.GetAllBelow<Label>(), label => label.Text == Manager(table).Screen.View(1).AvatarName!.Text);
         Assert.Equal((0, 0), Stored);

@@ -164,15 +164,16 @@ public sealed class RummyGameManager : Component, IMatchInPlay
         Screen.EndPanel.ShowEndCards(Deal, Screen.View, before);
         yield return Wait.Seconds(2);
         totals.Show();
-        Screen.EndPanel.EndScoreAnim(result, totals[result.Winner], hasNext: !totals.IsMatchOver);
-        if (!totals.IsMatchOver) yield break;
+        Screen.EndPanel.EndScoreAnim(result, totals[result.Winner], totals.IsMatchOver ? ShowResult : null);
+    }
 
-        yield return Wait.Seconds(2);
+    void ShowResult()
+    {
         Log.Info("GameOver");
         Screen.EndPanel.Hide();
         Screen.m_FinalScoreboard.SetNames(Screen.View(0).AvatarName!.Text, Screen.View(1).AvatarName!.Text);
         Screen.m_FinalScoreboard.SetFaces(Screen.View(0).AvatarImage!.Art, Screen.View(1).AvatarImage!.Art);
         Screen.m_FinalScoreboard.SetScores(totals[0], totals[1]);
-        Screen.m_FinalScoreboard.SetTitle(result.Winner == 0 ? 1 : 0);
+        Screen.m_FinalScoreboard.SetTitle(Deal.Result!.Winner == 0 ? 1 : 0);
     }
 }

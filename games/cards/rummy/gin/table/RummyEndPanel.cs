@@ -72,7 +72,8 @@ public sealed class RummyEndPanel : Component
     }
 
     /// <summary>The points fly to the winner's total; then the next deal can begin.</summary>
-    public void EndScoreAnim(RummyResult result, int total, bool hasNext)
+    /// <param name="end">in its place, after the last deal</param>
+    public void EndScoreAnim(RummyResult result, int total, Action? end)
     {
         if (result.Score > 0)
         {
@@ -86,8 +87,9 @@ public sealed class RummyEndPanel : Component
                 totals[result.Winner].Punch(0.5f, 0.4, 1);
             });
         }
-        panel.Main.Active = hasNext;
-        if (hasNext) panel.Main.PopIn();
+        if (end is not null) panel.GoOnBy("Result", end);
+        panel.Main.Active = true;
+        panel.Main.PopIn();
     }
 
     public void Hide() => panel.Hide();
