@@ -35,13 +35,16 @@ public sealed class GameOverUI
     public Action OnContinueGame { get; set; } = static () => { };
 
     /// <param name="level">as players count them</param>
-    public void Show(int level, int score, TargetData targets, bool isCompleted, int star, bool canContinue)
+    public void Show(int level, int score, TargetData targets, bool isCompleted, int star, bool canContinue, bool isLast)
     {
         (_level, _score, this.targets) = (level, score, targets);
         if (isCompleted)
         {
             var paper = new StarPaper($"Score {score:N0}");
-            End(new(true, $"Level {level}", "Next", OnNextLevel) { Story = "Complete!", Paper = paper, Other = Levels }, Clip.WIN, () => paper.Win(star));
+            var end = isLast
+                ? LevelEnd.AllWon(OnLevels) with { Button = "Levels", Story = "More levels are coming soon." }
+                : new(true, $"Level {level}", "Next", OnNextLevel) { Story = "Complete!", Other = Levels };
+            End(end with { Paper = paper }, Clip.WIN, () => paper.Win(star));
         }
         else if (_isOutOfMoves && canContinue)
         {

@@ -122,7 +122,8 @@ public sealed class UiManager : Component, IScreens
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_HIGH);
             frame.Celebrate();
         }
-        GameOverUI.Show(flow.CurrentLevel + 1, flow.TotalPoint, flow.LevelManager.currtenTargetData, isCompleted, flow.LevelStar, canContinue: !isStuck);
+        GameOverUI.Show(flow.CurrentLevel + 1, flow.TotalPoint, flow.LevelManager.currtenTargetData, isCompleted, flow.LevelStar,
+            canContinue: !isStuck, isLast: flow.CurrentLevel + 1 == flow.TotalLevel);
         if (AdManager.Instance is { } ads && ads.LoadInterstitialAd()) ads.ShowInterstitialAdIfAllowed();
     }
 
