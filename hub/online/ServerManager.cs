@@ -8,6 +8,9 @@ using ZoloKit.Analytics;
 /// <summary>The hub's one door to the game backend. A match that has lost its connection for too long ends in the lobby.</summary>
 public sealed class ServerManager : Component
 {
+    /// <summary>Coins that a match costs.</summary>
+    public const int Entry = 100;
+
     const double patience = 5;
 
     /// <summary>What the static flags share with the coin lobby; it belongs to the world.</summary>
@@ -133,6 +136,9 @@ public sealed class ServerManager : Component
     }) ?? [];
 
     public int CurrentCoin => Backend?.PlayerInfo?.currentCoin ?? 0;
+
+    /// <summary>Whoever gives this match up can pay for another one. Until it ends its own price still counts among the coins.</summary>
+    public bool CanStartAgain => !isOnlineMatch || CurrentCoin >= 2 * Entry;
 
     public void ShowLeaderboard()
     {

@@ -138,6 +138,7 @@ public sealed class SettingsPopup : Component
     bool HasService(Button button) =>
         button == PrivacyButton ? PrivacyURL.Length > 0
         : button == AboutButton ? AboutURL.Length > 0
+        : button == RestartButton ? ServerManager.Instance is not { CanStartAgain: false }
         : button != LogOutButton || OnLogOutButtonClicked is not null;
 
     void Arrange()

@@ -14,7 +14,7 @@ using ZoloKit.Utility;
 /// </summary>
 public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Component
 {
-    const int entry = 100, longestDraw = 60, noticeTime = 5;
+    const int longestDraw = 60, noticeTime = 5;
     const float firstLanding = 0.9f, betweenLandings = 0.55f;
 
     int playerSelectionCount = -1;
@@ -104,7 +104,7 @@ public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Compon
         TrovServerManager.SettleMatches(() =>
         {
             if (hasLeft || IsDestroyed) return;
-            if (ServerManager.Instance is { CurrentCoin: >= entry } server) server.GameStart(opponents, "First", OnMatchInfoLoad);
+            if (ServerManager.Instance is { CurrentCoin: >= ServerManager.Entry } server) server.GameStart(opponents, "First", OnMatchInfoLoad);
             else Refuse();
         });
     }
