@@ -52,6 +52,7 @@ public sealed class LiveTvTests : IDisposable
         world.Play(5.5);
         Assert.InRange(Cards.Count, 1, 5);
         var names = Cards[^1].Node.GetAllBelow<AvatarUI>().Select(avatar => avatar.AvatarName!.Text).ToArray();
+        var scores = Cards[^1].Node.GetAllBelow<Label>().Where(static label => label.Tag == MatchInfo.SCORE_TAG).Select(static label => label.Text).ToArray();
 
         Tap("Live match");
         Assert.True(Mixer.Muted);
@@ -60,7 +61,7 @@ public sealed class LiveTvTests : IDisposable
         world.Play(12);
         Assert.False(Mixer.Muted);
         var board = world.Find("Score board")!.GetAllBelow<Label>().Select(static label => label.Text).ToArray();
-        Assert.Empty(names.Except(board));
+        Assert.Empty(names.Concat(scores).Except(board));
         Assert.DoesNotContain("You", board);
 
         Tap("Watch overlay", 1);

@@ -2,6 +2,7 @@ namespace CallBreak;
 
 using FENNIK_KIT;
 using Zolo.TrickGames;
+using ZOLOTV;
 
 public sealed class CallBreakGameData : TrickGameData;
 
@@ -22,6 +23,13 @@ public sealed class CallBreakGameController : TrickGameController
         foreach (var player in seats) player.Book(scores[player.indexInPlayerPool]);
         uiManager?.ShowScores([.. scores.Select(score => score.Hundredths / 100f)], [.. seats.Select(player => player.total)]);
     }
+
+    protected override IEnumerable<GameData> DealsBefore(TV_MatchData match) =>
+        match.AllScoresPerGame.Zip(match.AllBagScoresPerGame, static (points, overtricks) => new GameData
+        {
+            scoreOfAllPlayers = points.Index().ToDictionary(),
+            extraDataOfAllPlayers = overtricks.Index().ToDictionary(static seat => seat.Index, static seat => (float)seat.Item),
+        });
 
     /// <summary>The player wins unless somebody has more.</summary>
     public override bool? HasWon =>

@@ -2,6 +2,7 @@ namespace Zolo.TrickGames;
 
 using FENNIK_KIT;
 using Zolo.Engine;
+using ZOLOTV;
 
 /// <summary>
 /// A match: asks whether to go on with a saved one, and then puts its faces and scores back on the table. A game says when
@@ -22,6 +23,12 @@ public abstract class TrickGameController : GameController
     /// <summary>Counts the result of a finished deal for the seats again and writes its line on the score board.</summary>
     protected abstract void RestoreDeal(GameData deal);
 
+    /// <summary>The match that was chosen on television.</summary>
+    TV_MatchData? Watched => myGame.isTvMatch && TV_MatchData.instance is { HasLiveMatchData: true } match ? match : null;
+
+    /// <summary>What a watched match has brought before, as its card told it.</summary>
+    protected virtual IEnumerable<GameData> DealsBefore(TV_MatchData match) => [];
+
     protected override void Awake() => uiManager = TrickTableScene.InterfaceOf(this);
 
     protected override void Start() => World.Input.OneFingerOnly = true;
@@ -30,7 +37,7 @@ public abstract class TrickGameController : GameController
 
     public override void PromptPreviousGameDataLoaded(Action<bool> answer)
     {
-        if (myGame.isTvMatch || uiManager is null) answer(true);
+        if (myGame.isTvMatch || uiManager is null) answer(Watched is null);   // other people played the saved one
         else uiManager.ResumeWindow(answer);
     }
 
@@ -38,7 +45,8 @@ public abstract class TrickGameController : GameController
     {
         if (!myGame.isTvMatch) uiManager?.SeatPeople(mGameData);
         uiManager?.RegisterPlayers([.. Seats]);
-        if (!myGame.isTvMatch)
+        if (Watched is { } match) mGameData.AllGameData.AddRange(DealsBefore(match));
+        if (!myGame.isTvMatch || Watched is not null)
         {
             // Before the cards are dealt: who gets which hand may depend on the totals.
             gameCount = mGameData.AllGameData.Count;

@@ -3,6 +3,7 @@ namespace TwentyNine;
 using FENNIK_KIT;
 using Zolo.TrickGames;
 using ZoloKit.AdsSystem;
+using ZOLOTV;
 
 /// <summary>A match lasts until a team has won or lost six game points.</summary>
 public sealed class TwentyNineGameController : TrickGameController
@@ -28,6 +29,8 @@ public sealed class TwentyNineGameController : TrickGameController
     }
 
     protected override void RestoreDeal(GameData deal) => Screen?.ShowGamePoints(Points);
+
+    protected override IEnumerable<GameData> DealsBefore(TV_MatchData match) => [new() { scoreOfAllPlayers = match.AllScores.Index().ToDictionary() }];
 
     /// <summary>The deal and the seats write down what they know.</summary>
     public override void SetExtraData()
