@@ -155,6 +155,16 @@ public class TableTests
         Assert.Equal((12, 1), (game.Tableaus[0].Count, game.Tableaus[1].Count));
         Assert.False(table.Shows("Not enough cards in tableaus!"));
         Assert.Equal(1, PlayerSettings.Load<PLAYER_DATA>("SPIDER").gameLost);
+
+        // Without the stock the same move wins, and the game is lost no longer.
+        game.emptyDeck.Cards.AddRange(game.deck.Cards);
+        game.deck.Cards.Clear();
+        table.World.Input.Down(0, ace.X, ace.Y);
+        table.World.Step(World.FrameTime);
+        table.World.Input.Up(0, ace.X, ace.Y);
+        table.World.Play(3);
+        var stored = PlayerSettings.Load<PLAYER_DATA>("SPIDER");
+        Assert.Equal((1, 0), (stored.gameWon, stored.gameLost));
         Assert.Empty(table.Errors);
     }
 }

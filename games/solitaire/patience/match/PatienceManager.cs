@@ -222,7 +222,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
         isPlayable = false;
         Counters.StopClock();
         string text = TextOfWin;
-        Around.Statistics.GameWon(game.GetScoreValue, game.moveValue, Counters.GetTime());
+        Around.Statistics.GameWon(game.GetScoreValue, game.moveValue, Counters.GetTime(), isLost);
         ReportEnd(isWon: true);
         After(flight + 0.2, () => Around.Messages.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, text));
     }

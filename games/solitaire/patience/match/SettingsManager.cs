@@ -24,9 +24,11 @@ public sealed class SettingsManager
         SyncData();
     }
 
-    public void GameWon(int score, int moves, float seconds)
+    /// <param name="wasLost">it has been counted as lost, and Undo led on</param>
+    public void GameWon(int score, int moves, float seconds, bool wasLost)
     {
         data.gameWon++;
+        if (wasLost) data.gameLost--;
         HighScore(score);
         LowestMoveTaken(moves);
         LeastTimeTaken(seconds);
