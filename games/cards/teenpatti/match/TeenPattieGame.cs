@@ -182,7 +182,8 @@ public sealed partial class TeenPattieGame : Game
         uiManager.EnableSeeCardBtn(false);
     }
 
-    int Position => GetWinnerIndex() == 0 ? 1 : -1;
+    /// <summary>Who shares a pot has won it, too.</summary>
+    int Position => Table.Outcome is not { } outcome || outcome.ShareOf(0) > 0 ? 1 : -1;
 
     public void SystemAnalyticsCall() => SystemAnalyticsHandler.OnGameComplete(Position, GameModes.GMODE_1P, -1);
 
