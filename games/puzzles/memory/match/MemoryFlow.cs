@@ -210,6 +210,13 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         Log.Info($"{match.ScoreOf(Side.Left)} {match.ScoreOf(Side.Right)}");
         CardMatch_Analytics.MatchComplete(isWin: left);
         var (one, other) = (corners[0].RankedWith(match.ScoreOf(Side.Left)), corners[1].RankedWith(match.ScoreOf(Side.Right)));
+        // Between two people nobody wins a tie; against the computer it is the player's.
+        if (isAmongPeople && one.Score == other.Score)
+        {
+            End.Paper = new FaceToFace(one, other, -1, "thumbs-up");
+            After(0.5, () => End.Show(Ending.Drawn));
+            return;
+        }
         bool isWon = left || isAmongPeople;
         End.Paper = new FaceToFace(one, other, left ? 0 : 1, isWon ? "cheering" : "crying");
         After(0.5, () => End.Show(isWon ? Ending.Won : Ending.Lost, title: isAmongPeople ? (left ? one : other).Name + " Wins!" : null));
