@@ -58,10 +58,12 @@ static class ForeignText
     }
 
     /// <summary>The parts of a line from left to right.</summary>
-    public static List<Run> Set(string line, float size, int weight)
+    /// <param name="isSentence">one of the house's, which runs to the right whoever it begins with</param>
+    public static List<Run> Set(string line, float size, int weight, bool isSentence = false)
     {
+        if (IsHouse(line)) return [House(line, size, weight)];
         var runs = new List<Run>();
-        bool leftwards = line.EnumerateRunes().FirstOrDefault(Rune.IsLetter) is var first && IsLeftwards(first);
+        bool leftwards = !isSentence && line.EnumerateRunes().FirstOrDefault(Rune.IsLetter) is var first && IsLeftwards(first);
         foreach (var (text, face) in Parts(line))
             runs.Insert(leftwards ? 0 : runs.Count, face is null ? House(text, size, weight) : Shape(text, face, size));
         return runs;
@@ -75,12 +77,12 @@ static class ForeignText
         float used = 0;
         foreach (string word in TextLayout.Words(line))
         {
-            float wide = Measure(word.TrimEnd(' '));
+            float wide = Measure(word.TrimEnd(' '), size, weight);
             if (used + wide > width) Cut();
-            if (wide <= width) Go(word, Measure(word));
+            if (wide <= width) Go(word, Measure(word, size, weight));
             else foreach (string letter in Letters(word))
             {
-                float one = Measure(letter);
+                float one = Measure(letter, size, weight);
                 if (used + one > width) Cut();
                 Go(letter, one);
             }
@@ -96,17 +98,18 @@ static class ForeignText
             lines.Add(line[from..at].TrimEnd(' '));
             (from, used) = (at, 0);
         }
+    }
 
-        float Measure(string part)
+    public static float Measure(string line, float size, int weight)
+    {
+        if (IsHouse(line)) return HouseWidth(line, size, weight);
+        float wide = 0;
+        foreach (var run in Set(line, size, weight))
         {
-            float wide = 0;
-            foreach (var run in Set(part, size, weight))
-            {
-                run.Blob?.Dispose();
-                wide += run.Width;
-            }
-            return wide;
+            run.Blob?.Dispose();
+            wide += run.Width;
         }
+        return wide;
     }
 
     static IEnumerable<string> Letters(string word)
@@ -114,7 +117,10 @@ static class ForeignText
         for (var letters = StringInfo.GetTextElementEnumerator(word); letters.MoveNext(); ) yield return letters.GetTextElement();
     }
 
-    static Run House(string text, float size, int weight) => new(TextLayout.Blob(text, size, weight), TextLayout.Measure(text, size, weight));
+    static Run House(string text, float size, int weight) => new(TextLayout.Blob(text, size, weight), HouseWidth(text, size, weight));
+
+    static float HouseWidth(string text, float size, int weight) =>
+        Fonts.Get(size, weight).MeasureText(text) + Fonts.Spacing(size, weight) * text.Length;
 
     static List<(string Text, Shaped? Face)> Parts(string line)
     {
@@ -144,6 +150,9 @@ static class ForeignText
     static bool IsBlankOrMark(Rune rune) =>
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark
             or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+
+    /// <summary>The house's typeface has all of its letters.</summary>
+    static bool IsHouse(string text) => Fonts.Get(20, 600).ContainsGlyphs(text);
 
     static bool IsHouse(Rune rune) => Fonts.Get(20, 600).ContainsGlyph(rune.Value);
 

@@ -53,8 +53,12 @@ public sealed class TextLayout : IDisposable
             float baseline = y + lineHeight / 2 + size * 0.364f;
             foreach (var piece in line)
             {
-                if (Blob(piece.Text, piece.Size, piece.Weight) is { } blob) layout.runs.Add(new Run(blob, x, baseline, piece.Colour));
-                x += piece.Width;
+                // A sentence may name somebody.
+                foreach (var part in ForeignText.Set(piece.Text, piece.Size, piece.Weight, isSentence: true))
+                {
+                    if (part.Blob is { } blob) layout.runs.Add(new Run(blob, x, baseline, piece.Colour));
+                    x += part.Width;
+                }
             }
             y += lineHeight;
         }
@@ -119,8 +123,7 @@ public sealed class TextLayout : IDisposable
         Lines++;
     }
 
-    public static float Measure(string text, float size, int weight) =>
-        Fonts.Get(size, weight).MeasureText(text) + Fonts.Spacing(size, weight) * text.Length;
+    public static float Measure(string text, float size, int weight) => ForeignText.Measure(text, size, weight);
 
     static float WidthOf(List<Piece> line) => line.Sum(static piece => piece.Width);
 

@@ -26,7 +26,7 @@ public sealed class BoardGameProfile : Button
     readonly Image profileImage = new(Faces.You.Picture);
     readonly SeatRing ring = new();
     readonly Image sign = new(), badge = new();
-    readonly Label nameText = new("", 28, 700), noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
+    readonly Label nameText = new("", 28, 700) { IsForeign = true, Fits = true }, noteText = Texts.Quiet(""), scoreText = new("0", 34, 800, Palette.Gold);
     readonly ThinkingBubble thinking = new() { Active = false };
     bool isLeft = true, isPlaced;
 
@@ -92,7 +92,11 @@ public sealed class BoardGameProfile : Button
     public void SetIndicatorColor(SKColor color, bool isAcive) => ring.Colour = color;
 
     /// <summary>The piece that the player plays with.</summary>
-    public void SetIndicator(Picture? piece) => sign.Art = piece;
+    public void SetIndicator(Picture? piece)
+    {
+        sign.Art = piece;
+        Arrange();
+    }
 
     /// <summary>A small sign on the face, so that players differ without their colours.</summary>
     public void SetBadge(Picture? sign) => badge.Art = sign;
@@ -174,13 +178,13 @@ public sealed class BoardGameProfile : Button
             Count.Position = counted ? Side(face + 20 + Count.Width * fits / 2, middle + 20) : Side(Width - 22 - Lent - Count.Width / 2, middle);
         }
         noteText.Active = !counted && !(isPlaced && IsThinking);
-        float room = Width - face - 44 - Lent - (Count is null || counted ? 0 : Count.Width + 12), shrunk = Math.Min(1, room / Math.Max(1, nameText.Width));
+        float room = Math.Max(0, Width - face - 44 - Lent - Signs - (Count is null || counted ? 0 : Count.Width + 12));
+        nameText.Longest = room;
         float noteShrunk = Math.Min(1, room / Math.Max(1, noteText.Width));
-        nameText.Scale = new(shrunk);
         noteText.Scale = new(noteShrunk);
         // A sign below them moves both up.
         bool isSigned = underName is { Active: true } && underName.Parent == this;
-        nameText.Position = Side(face + 20 + nameText.Width * shrunk / 2, noted && isSigned ? middle - 31 : noted || isSigned ? middle - 15 : middle);
+        nameText.Position = Side(face + 20 + nameText.Width / 2, noted && isSigned ? middle - 31 : noted || isSigned ? middle - 15 : middle);
         noteText.Position = Side(face + 20 + noteText.Width * noteShrunk / 2, isSigned ? middle - 5 : middle + 18);
         if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
         // At a table it takes the place of the note, or stands beside the sign: the end of the plate may hold a tray.
@@ -192,6 +196,9 @@ public sealed class BoardGameProfile : Button
         score.Position = Side(Width - 56, middle);
         indicator.Position = Side(Width - (score.Active ? 132 : 52), middle);
     }
+
+    /// <summary>What score and sign take of the end of the plate. A game may have put a sign of its own into the indicator.</summary>
+    float Signs => indicator.Active && (sign.Art is not null || indicator.Children.Count > 1) ? score.Active ? 148 : 68 : score.Active ? 80 : 0;
 
     Vector2 Side(float along, float down) => new(isLeft ? along : Width - along, down);
 

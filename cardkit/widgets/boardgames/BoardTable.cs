@@ -151,7 +151,9 @@ public sealed class BoardTable : Node
         {
             int seat = SeatOf(i % Players);
             seats[seat].Place(columnLeft, y, columnWidth, high, isLeft: true);
-            if (tray > 0) Trays[seat].Sized(columnWidth, 84).At(columnLeft + columnWidth / 2, y + high + 13 + 42);
+            if (tray == 0) continue;
+            Trays[seat].Sized(columnWidth, 84).At(columnLeft + columnWidth / 2, y + high + 13 + 42);
+            seats[seat].Lent = 0;
         }
     }
 
@@ -173,7 +175,9 @@ public sealed class BoardTable : Node
             float width = alone ? 664 : 324, y = upper ? above : below;
             bool isLeft = alone ? !upper : !right;
             seats[seat].Place(right && !alone ? 368 : margin, y, width, high, isLeft);
-            if (Trays.Count > 0) Trays[seat].Sized(308, high - 20).At(isLeft ? margin + width - 164 : margin + 164, y + high / 2);
+            if (Trays.Count == 0) continue;
+            Trays[seat].Sized(308, high - 20).At(isLeft ? margin + width - 164 : margin + 164, y + high / 2);
+            seats[seat].Lent = 308;
         }
     }
 }

@@ -154,7 +154,7 @@ public sealed class BasicScoreHandler : Component
 sealed class SeatHead : Node
 {
     readonly Image face = new((Picture?)null, "Face");
-    readonly Label name = new("", 20, 700, Palette.Plum) { Fits = true };
+    readonly Label name = new("", 20, 700, Palette.Plum) { IsForeign = true, Fits = true };
 
     public SeatHead(float width) : base("Head")
     {

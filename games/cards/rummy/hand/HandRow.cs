@@ -22,7 +22,7 @@ public sealed class HandRow : Node
         if (isWinner) Add(new Plate { Radius = 22, Tone = winner }).Sized(Width, Height).At(Size / 2);
         Add(new Image(seat.AvatarImage!.Art, "Face") { Clips = true, ClipRadius = 32 }).Sized(64, 64).At(50, middle);
         if (isWinner) Add(new Image("table/seat/crown")).Sized(44, 32).At(74, middle - 32);
-        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { Align = Align.Left, Fits = true })
+        Add(new Label(seat.AvatarName!.Text, 24, 700, Palette.Plum) { IsForeign = true, Align = Align.Left, Fits = true })
             .Sized(130, 32).At(162, isNarrow ? middle : middle - 16);
         Add(new Label(points.ToString(CultureInfo.InvariantCulture), 28, 800, isWinner ? Palette.Of(0x128542) : Palette.CardRed) { Align = Align.Left })
             .Sized(130, 36).At(isNarrow ? 312 : 162, isNarrow ? middle : middle + 16);

@@ -28,7 +28,8 @@ public sealed class SpadesScoreBoard : Component
         for (int team = 0; team < 2; team++)
         {
             float middle = width * (2 * team + 1) / 4;
-            names[team] = head.Add(new Label("", 24, 700, Palette.Ivory) { Align = Align.Left, Fits = true }).Sized(240, 32).At(78 + 332 * team + 120, 36);
+            names[team] = head.Add(new Label("", 24, 700, Palette.Ivory) { IsForeign = true, Align = Align.Left, Fits = true })
+                .Sized(240, 32).At(78 + 332 * team + 120, 36);
             totals[team] = head.Add(new Label("0", 64, 800, Palette.Plum)).At(middle, 132);
             bags[team] = head.Add(new Label("BAG 0", 24, 700, Palette.Mauve)).At(middle, 192);
         }
@@ -117,6 +118,7 @@ public sealed class SpadesScoreboardItem : Node
                 int column = 2 * team + member, seat = order[column];
                 float left = 62 + 148 * member;
                 people[seat] = Small("", left, 82, top);
+                people[seat].IsForeign = true;
                 var result = member == 0 ? one : other;
                 Figure($"{result.Won} / {TextOfBid(result)}", left, 140, top);
                 if (deal.Penalty(seat) != 0)

@@ -14,7 +14,7 @@ public sealed class TwentyNineNewBidPanel : Node
     readonly PushButton PassBidButton = new("Pass", Palette.Ruby, null, null, width, height);
     readonly Node topBidder = new Plate { Radius = 30 }.Named("Top bidder");
     readonly Image face = new((Picture?)null, "Face");
-    readonly Label title = new("Top Bidder", 20, 700, Palette.Gold), name = new("", 30, 800) { Fits = true },
+    readonly Label title = new("Top Bidder", 20, 700, Palette.Gold), name = new("", 30, 800) { IsForeign = true, Fits = true },
         side = new("", 22, 600, Palette.Rose), bid = new("", 40, 800, Palette.Gold);
 
     Action<int>? bidCallback;
