@@ -41,7 +41,9 @@ public sealed class AICallback(EngineHelper helper) : ChessCallback
         else if (count > Data.totalMove)
         {
             Log.Info("-------------------->>>> Helper android: " + s);
+            Log.Info("-------------------->>>> Inside Helper android" + s);
             helper.MoveAI(s);
+            Log.Info("-------------------->>>> Inside Helper android End" + s);
         }
     }
 }

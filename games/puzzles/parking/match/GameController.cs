@@ -291,6 +291,9 @@ public sealed class GameController : Component
 
     // ---- given
 
+    public int m_TotalDestinationCount => Arrivals.m_TotalDestinationCount;
+    public int m_CarReachedDestinationCounter => Arrivals.m_CarReachedDestinationCounter;
+
     public string confettiClip { get; init; } = Confetti.Sound;
 
     public void PlayLevelComplete()

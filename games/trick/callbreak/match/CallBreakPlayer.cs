@@ -36,8 +36,8 @@ public sealed class CallBreakPlayer : TrickPlayer
 
     public override void BidCall(Action onCallComplete)
     {
-        Log.Info("callbreak calling :::" + indexInPlayerPool);
         base.BidCall(onCallComplete);
+        Log.Info("callbreak calling :::" + indexInPlayerPool);
     }
 
     protected override List<ICard> LegalCards(List<ICard> trick, List<ICard> gone) => CallBreakRules.LegalCards(distributedCards, trick);

@@ -122,6 +122,9 @@ public sealed partial class CarPack
 
     // ---- given
 
+    public void SimplifyPath() => path.SimplifyPath(minAngleCurrectThreshold);
+    public float GetTotalPathLength() => path.GetTotalPathLength();
+
     /// <summary>The light that runs along the line needs no picture that would have to fit its length.</summary>
     public void UpdatePathTextureTile() { }
 }
