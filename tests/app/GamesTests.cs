@@ -22,13 +22,12 @@ public class GamesTests
     static IEnumerable<string> Twice(IEnumerable<string> names) =>
         names.GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key);
 
-    /// <summary>Where a table of cards saves its match.</summary>
+    /// <summary>Where a game of cards saves its match.</summary>
     static string? MatchOf(Scene scene)
     {
-        if (scene is not CardKit.CardTableScene) return null;
         var world = new World();
         world.Open(scene);
         world.Step(World.FrameTime);
-        return Path.GetFileName(world.FindOne<FENNIK_KIT.GameController>()!.SessionDataLocation);
+        return Path.GetFileName(world.FindOne<FENNIK_KIT.GameController>()?.SessionDataLocation);
     }
 }
