@@ -25,9 +25,13 @@ public sealed class Figure : Node
 
     float Tail { get; }
 
+    /// <summary>A chip in the sign: it is always one of those that make the amount.</summary>
+    public Image? Chip { get; init; }
+
     /// <summary>Runs to the number in so many seconds and ends exactly on it.</summary>
     public void Show(long amount, double seconds = 0)
     {
+        if (Chip is not null) Chip.Art = Chips.Art(Chips.Of(amount)[0]);
         Fit(Math.Max(amount, number.Value));
         number.CountTo(amount, seconds).Then(() => Fit(amount));
     }

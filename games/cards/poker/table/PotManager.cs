@@ -42,7 +42,7 @@ public sealed class PotManager : Node
         if (shown.Count > 0) Lay();
     }
 
-    /// <summary>Side by side; on an upright table two in a row. Four in one row have no room for names: the chips tell them apart.</summary>
+    /// <summary>Side by side; on an upright table two in a row. Four in one row have no room for names: the main pot is larger.</summary>
     void Lay()
     {
         const float gap = 16, rowHeight = 46;
@@ -70,8 +70,8 @@ public sealed class PotManager : Node
     {
         float high = isMain ? 46 : 40;
         var sign = new Node("Sign").Sized(high, high);
-        sign.Add(new Image(isMain ? "table/chips/chip-1k" : "table/chips/chip-500")).Sized(high, high).At(high / 2, high / 2);
+        var chip = sign.Add(new Image("table/chips/chip-100")).Sized(high, high).At(high / 2, high / 2);
         var name = sign.Add(new Label(isMain ? "Main pot" : "Side pot", 22, 600, Palette.Of(0xBFEFD4))).At(high + nameRoom / 2 + 4, high / 2);
-        return (Add(new Figure(name.Text, new Inset { Radius = 22, Depth = 0.5f }, sign, high, isMain ? 32 : 26)), name);
+        return (Add(new Figure(name.Text, new Inset { Radius = 22, Depth = 0.5f }, sign, high, isMain ? 32 : 26) { Chip = chip }), name);
     }
 }

@@ -37,7 +37,8 @@ public sealed class IndianRummyScene : Scene
 
         var rule = stage.Add(new Plate { Radius = 22 }).Sized(256, 68).At(574, 644).Wide(1040, 57);
         rule.Add(new Label("Two runs, one without\njoker, then runs or sets", 20, 600, Palette.Ivory)).At(rule.Size / 2);
-        var pot = stage.Add(new Figure("Pot", new Plate(), new Image("table/chips/chip-100").Sized(34, 34), 48, 28)).At(360, 516).Wide(368, 344);
+        var chip = new Image("table/chips/chip-50").Sized(34, 34);
+        var pot = stage.Add(new Figure("Pot", new Plate(), chip, 48, 28) { Chip = chip }).At(360, 516).Wide(368, 344);
         var table = stage.Add(new RummyTable { IsWild = IndianRummyCard.IsMarked });
         var seats = AddSeats(stage, places);
         var hand = stage.Add(new GroupedHand());

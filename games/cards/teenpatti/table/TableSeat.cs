@@ -19,9 +19,10 @@ public sealed class TableSeat : Node
         bool human = seat == 0;
         int inwards = human ? -1 : Layout.Inwards(seat);
 
+        var chip = new Image("table/chips/chip-100").Sized(32, 32);
         BidHolder = Layout.Put(Add(human
             ? new Figure("Purse", new Plate { Radius = 30 }, new Image("table/chips/coin-1").Sized(34, 34), 60, 26, tail: 34).Pivoted(1, 0.5f)
-            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, new Image("table/chips/chip-100").Sized(32, 32), 40, 24)),
+            : new Figure("Bet", new Inset { Radius = 19, Depth = 0.66f }, chip, 40, 24) { Chip = chip }),
                 layout => layout.Bet[seat]);
 
         Holder = AtFace(new Node("Place").Sized(100, 100));
