@@ -14,5 +14,8 @@ public sealed class CommonCardGameAudioClipDB : Component
     public CustomAudioClip BUTTON_CLICK { get; init; } = new("button");
     public CustomAudioClip CARD_DEALONEBYONE { get; init; } = new("card-deal", 0.7f);
 
+    /// <summary>A hand that others win is heard, but softly.</summary>
+    public CustomAudioClip WinOf(bool isOurs) => isOurs ? MATCH_WIN : MATCH_WIN with { Volume = 0.25f };
+
     protected override void Awake() => Publish();
 }

@@ -56,8 +56,9 @@ public sealed class PokerShowdown(PokerTableView view)
         bool isContested = wins[0].Hand is not null;
         if (table.IsWon(wins))
         {
-            SystemAnalyticsHandler.OnGameComplete(wins.Exists(static win => win.Seat == 0) ? 1 : -1, GameModes.GMODE_1P, -1);
-            PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
+            bool isOurs = wins.Exists(static win => win.Seat == 0);
+            SystemAnalyticsHandler.OnGameComplete(isOurs ? 1 : -1, GameModes.GMODE_1P, -1);
+            PokerTableView.Sound(CommonCardGameAudioClipDB.instance?.WinOf(isOurs));
         }
         foreach (var win in wins)
         {

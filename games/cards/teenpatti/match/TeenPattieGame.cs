@@ -131,7 +131,7 @@ public sealed partial class TeenPattieGame : Game
         int[] winners = outcome.IsShared ? [outcome.Winner, outcome.Second] : [outcome.Winner];
         ShowCard();
         yield return Wait.Seconds(0.8);   // time to read the cards
-        TeenPattieUIManager.Play(static sounds => sounds.MATCH_WIN);   // once, also for two
+        TeenPattieUIManager.Play(sounds => sounds.WinOf(winners.Contains(0)));   // once, also for two
         foreach (int winner in winners) uiManager.ShowWinnerGlow(winner, true);
         yield return Wait.Seconds(0.2);
         yield return Wait.For(StartWinningMovement(outcome, winners));
