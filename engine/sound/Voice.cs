@@ -23,6 +23,8 @@ public sealed class Voice
     public float Pitch { get; set; } = 1;
     /// <summary>-1 is left, 1 is right.</summary>
     public float Pan { get; set; }
+    /// <summary>What rolls or runs there: while the scene is held, its sound is not heard either.</summary>
+    public Scene? Scene { get; set; }
     public bool IsPlaying => !ended && !stopped;
 
     /// <summary>Fades out, by default within a few hundredths of a second.</summary>
@@ -55,6 +57,7 @@ public sealed class Voice
         float[] samples = sound.Samples;
         int frames = sound.Frames;
         if (frames == 0) return false;
+        isSilent |= Scene is { Suspended: true };
         if (isSilent && Mixer.StandsStill && left + right < 0.001f) return !stopped;
         float part = follow;
         var (wantedLeft, wantedRight) = Sides(stopped || isSilent ? 0 : Volume);

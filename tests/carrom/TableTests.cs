@@ -40,6 +40,31 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_striker_that_an_open_panel_stops_is_not_heard_rolling()
+    {
+        Mixer.HasDevice = true;
+        Sounds.Prepare("roll");
+        table.Tap("Two players");
+        Board.Striker.Strike(Vector2.UnitY, 60);
+        table.World.Play(0.2);
+        Assert.True(Loudest() > 0.01f);
+        using (table.World.Scenes[0].Hold())
+        {
+            Loudest();
+            Assert.Equal(0, Loudest(), 0.0001f);
+        }
+        Assert.True(Loudest() > 0.01f);
+        Mixer.HasDevice = false;
+
+        static float Loudest()
+        {
+            var heard = new float[4 * Score.Rate];
+            Mixer.Fill(heard);
+            return heard.Max();
+        }
+    }
+
+    [Fact]
     public void A_pocketed_striker_is_a_foul_and_a_puck_that_still_rattles_comes_back_for_good()
     {
         table.Tap("Two players");

@@ -60,6 +60,7 @@ public sealed class AudioManager : Component
         {
             StrikerMovingAudioSource = Mixer.Play(clips[clip], volume, loop: true);
             StrikerMovingAudioSource.Pitch = 0.8f;
+            StrikerMovingAudioSource.Scene = Scene;
         }
         else mAllSourcePool.Add(Mixer.PlayOnce(clips[clip], volume));
     }
