@@ -17,6 +17,7 @@ public sealed class MemoryScene : Scene
     protected override void Build(Stage stage)
     {
         stage.Room();
+        stage.Attach(new CommonCardGameAudioClipDB());
         stage.Host(new AvatarManager());
         stage.Host(new CardBuilder { CardSize = MemoryTable.CardSize });
         var game = new MemoryFlow(m_IsMainMenu && !SystemAnalyticsHandler.OneClickGamePlayMode);
