@@ -21,7 +21,7 @@ public sealed class LoggedNotifications : INotifications
 
     public int Schedule(string channel, NotificationInfo text, string largeIcon, string data, DateTime at)
     {
-        Log.Info($"Reminder \"{text.title}\" would come at {at:u}");
+        Log.Info($"Reminder \"{text.title}\" would come at {at.ToUniversalTime():u}");
         return last++;
     }
 

@@ -50,6 +50,7 @@ public sealed class GameConfig
     public List<string> LeaderBoardNames = [];
 }
 
+/// <param name="NextReset">universal time, unless it says that it is local</param>
 public sealed record LeaderBoardResult(IReadOnlyList<LeaderBoardRow> Entries, DateTime? NextReset);
 
 public sealed class PlayerProfileUpdateArgs(PlayerProfileUpdateType type, params string[] games) : EventArgs

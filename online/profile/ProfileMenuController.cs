@@ -288,7 +288,7 @@ public sealed class ProfileMenuController : Component, IProfileMenu
             ProfileMenuModel.leaderboardNotFoundImage.Active = true;
             return;
         }
-        gameProfile.leaderboardExpires = board.NextReset?.ToString("d MMM yyyy HH:mm", CultureInfo.InvariantCulture) ?? "";
+        gameProfile.leaderboardExpires = board.NextReset?.ToLocalTime().ToString("d MMM yyyy HH:mm", CultureInfo.InvariantCulture) ?? "";
         for (int i = 0; i < board.Entries.Count; i++)
         {
             var (entry, row) = (board.Entries[i], ProfileMenuModel.GetLbPlayerInfoView(i));

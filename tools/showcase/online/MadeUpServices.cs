@@ -68,7 +68,7 @@ public sealed class MadeUpServices : ISocialLogin, IProfileService
     LeaderBoardResult Known(LeaderBoardQuery asked) => new(
         [.. people.Take(asked.Rows)
             .Select((one, i) => new LeaderBoardRow(i, one.Name, 412 - 17 * i - i * i % 5, Face(one.Face), one.Name == PlayerName ? PlayerId : "P" + i))],
-        new DateTime(2026, 12, 28));
+        new DateTime(2026, 12, 28, 0, 0, 0, DateTimeKind.Local));
 
     StartupData Known()
     {
