@@ -24,6 +24,8 @@ public class BeadHolder
         Shape = TrayShape.Of(data.beadHolderType).Placed(data.position, data.rotation);
         var colour = Utility.GetColorFromBeadType(beadType);
         looks.Add(space.Add(TrayForms.Tray(Shape), new(colour, Gloss: 0.7f)));
+        // To many men purple is blue: as on the beads, the blue one has a light band.
+        if (beadType == BeadType.blue) looks.Add(space.Add(TrayForms.Rim(Shape), new(Palette.Of(0x9CC8FF), Gloss: 0.7f)));
         looks.Add(space.Add(TrayForms.Foot(Shape), new(tint ?? colour, Gloss: 0.8f)));
         body = physics.AddFixed("BeadHolder", default, [.. TrayForms.Body(Shape)]);
         canvas.Sized(100, 42).Add(percentText).Anchored(0.5f, 0.5f);

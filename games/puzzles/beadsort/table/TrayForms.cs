@@ -21,6 +21,9 @@ static class TrayForms
 
     static readonly Vector3 floorTint = new(0.28f, 0.28f, 0.36f);
 
+    /// <summary>A band on top of its walls.</summary>
+    public static Mesh Rim(TrayShape shape) => Wall(shape, new(0.28f, 1.37f), new(0.16f, 1.44f), new(0.04f, 1.37f));
+
     /// <summary>A band round its foot.</summary>
     public static Mesh Foot(TrayShape shape) => Wall(shape, new(0.3f, 0.2f), new(0.35f, 0.24f), new(0.35f, 0.42f), new(0.3f, 0.46f));
 

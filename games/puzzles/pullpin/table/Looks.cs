@@ -12,10 +12,10 @@ static class Looks
 
     public static readonly Mesh Ball = Forms.Ball(), BigBall = Forms.Ball(4);
 
-    /// <summary>The colours a ball can take; the last is the look of a grey one.</summary>
+    /// <summary>The colours a ball can take; the last is the look of a grey one. The green is deep: a lighter one is grey to many men.</summary>
     public static readonly Material[] Marbles =
     [
-        Marble(0xE8274B), Marble(0xFFC414), Marble(0x2B6BF0), Marble(0x1FC79A), Marble(0xFF7A1A), Marble(0xA24BE8),
+        Marble(0xE8274B), Marble(0xFFC414), Marble(0x2B6BF0), Marble(0x0F8F5F), Marble(0xFF7A1A), Marble(0xA24BE8),
         new(Palette.Of(0xB9B4C6), Gloss: 0.35f),
     ];
 
