@@ -13,7 +13,7 @@ public static class Texts
     public static Label Title(string text, float size = 34) => new(text, size, 800, Palette.Ivory) { Lip = (Palette.Of(0x4A0F3E), 3) };
 
     public static Label Body(string text) => new(text, 26, 600, Palette.Ivory);
-    public static Label Quiet(string text) => new(text, 22, 600, Palette.Rose);
+    public static Label Quiet(string text) => new(text, 22, 600, Palette.Rose) { Outline = (Palette.Plate.Lip, 3) };   // some grounds are light
     public static Label Small(string text) => new(text, 20, 700, Palette.Ivory);
 
     public static Label BodyOnPaper(string text) => new(text, 26, 600, Palette.Plum);

@@ -98,6 +98,7 @@ public sealed class FeaturedGameButton : GameButton
     {
         base.SetGame(game);
         name.Lip = (ground.Lip, 3);
+        name.Outline = line.Outline = (ground.Lip, 4);   // white alone is lost on a light card
     }
 
     protected override void Resized()
