@@ -100,6 +100,24 @@ public class OpponentTests
     }
 
     [Fact]
+    public void It_does_not_go_in_circles_with_who_only_moves_a_knight_to_and_fro()
+    {
+        Opponent opponent = new(new(1));
+        opponent.BestMove(new Table().Board);
+        Table table = new("r1bqkb1r/1ppppppp/p1n5/3n4/8/8/PPPPPPPP/RNBQKBNR");
+        LastAIMove answer;
+        int moves = 0;
+        do
+        {
+            table.Play(moves % 2 == 0 ? "b1c3" : "c3b1");
+            answer = opponent.BestMove(table.Board)!.Value;
+            table.Play(answer.piece, answer.cell);
+            Assert.True(++moves < 100);
+        }
+        while (answer.piece is Knight && answer.cell != table["c3"]);
+    }
+
+    [Fact]
     public void Far_ahead_it_comes_to_an_end_though_the_other_plays_carefully() =>
         Assert.Equal(GameState.CheckMate, PlayOn("r1b1kb1r/pp1p1ppp/2p5/P2n4/5p2/2nPq2P/2PKP3/R1B2BN1", care: 3, moves: 100).Verdict.Item2);
 

@@ -148,13 +148,13 @@ public sealed class Opponent(Random random)
     {
         var next = After(position, piece, cell);
         if (HouseRules.LegalMoves(next).Count == 0) return next.IsCheck ? Mate : 0;
-        bool leadsNowhere = reached.GetValueOrDefault(next.Key) > 1;
+        int returns = reached.GetValueOrDefault(next.Key);
         // The search leaves a pawn on its last row one.
         next = position;
         next.Play(new(piece.currentCell.Index, cell.Index));
         float value = MiniMax(next, AI_DEPTH, REALLY_SMALLER_VALUE, REALLY_HIGHER_VALUE);
-        // Whoever is ahead and comes back a third time would play for ever.
-        return leadsNowhere ? Math.Min(0, value) : value;
+        // Whoever comes back a third time would play for ever: being ahead counts nothing there, and each time it looks a little worse.
+        return returns > 1 ? Math.Min(0, value) - returns : value;
     }
 
     /// <summary>The piece that moved twice running and has to rest, so that it does not go to and fro.</summary>
