@@ -48,7 +48,8 @@ public sealed class M3InputManager : Component
         if (!Player.isPlayable || !card.IsHeld) return;
         card.Follow(pointer);
         var table = M3Table.instance!;
-        if (!table.IsPosInFrameArea(card.CanvasPosition) || table.GetNearestOpenCellsRowColumn(card.CanvasPosition) is not { } cell) return;
+        // Only the cell that would take the card: over a taken one it goes home.
+        if (table.GetNerestRowColumn(card.CanvasPosition) is not { } cell) return;
         glowing = table.GetFrame(cell);
         glowing.Glow(true);
     }

@@ -85,7 +85,6 @@ public sealed class M3Table : Component
         return new((int)place.X, M3Globals.MAX_COLUMN_IN_TABLE - 1 - (int)place.Y);
     }
 
-    public M3_CELLS? GetNearestOpenCellsRowColumn(Vector2 position) => Nearest(Game.Table.OpenCells, position);
     public M3_CELLS? GetNerestHigherPriorityRowColumn(Vector2 position) => Nearest(Game.Table.EdgeCells, position);
 
     /// <summary>Of equals the later.</summary>
@@ -94,4 +93,8 @@ public sealed class M3Table : Component
         var place = Node.FromCanvas(position);
         return cells.Count == 0 ? null : cells.AsEnumerable().Reverse().MinBy(cell => Vector2.DistanceSquared(PlaceOf(cell), place));
     }
+
+    // ---- given
+
+    public M3_CELLS? GetNearestOpenCellsRowColumn(Vector2 position) => Nearest(Game.Table.OpenCells, position);
 }
