@@ -54,7 +54,8 @@ public sealed class TBInputManager(ThreeBeadsBoard table) : Component
     {
         if (!isInteractive) return;
         isPointerDown = true;
-        if (SelectedPoint?.AssignedBead is not null && point.AssignedBead is null)
+        // Farther points are not marked: the bead would go somewhere else.
+        if (SelectedPoint is { AssignedBead: not null } from && from.FreeWays.Any(way => from.GetPointOnDir(way) == point))
         {
             OnSwipe(ThreeBeadsBoard.PlaceOf(point));
             return;
