@@ -82,7 +82,7 @@ public sealed class TableTests : IDisposable
         AssertAllAtHome();
         int moves = Game.moveValue;
         table.Tap("Finish", 5);
-        Assert.True(Game.IsGameWin && table.Shows("You Win!"));
+        Assert.True(Game.IsGameWin && table.Shows("You Win!") && !Manager.UndoButton!.Enabled);
         // A pulled plug now finds the win in the file.
         Assert.Equal((1, 1, 0, Game.GetScoreValue, moves), (Stored.gamePlayed, Stored.gameWon, Stored.gameLost, Stored.highScore, Stored.lowestMovesTaken));
         Assert.InRange(Stored.leastTimeTaken, 10, 1000);

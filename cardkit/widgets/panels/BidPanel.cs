@@ -68,6 +68,7 @@ public class BidPanel : Component
         slider.Value = (_bid - least) / (float)Math.Max(1, most - least);
         slider.Changed = told;
         for (int i = 0; i < bidbits.Count; i++) bidbits[i].Colour = least + i == _bid ? Palette.CardRed : Palette.Mauve;
+        (minusBtn.Enabled, plusBtn.Enabled) = (_bid > least, _bid < most);
         motion.Main = confirmBtn;
     }
 

@@ -41,16 +41,16 @@ public abstract class PatienceScene : Scene
         var game = MakeGame(stage, new(statistics, messages, new() { enableSound = enableSound }));
         AddButton("restart", "New", 0, game.StartAgain);
         AddButton("hint", "Hint", 1, game.StartHintAnimation);
-        AddButton("undo", "Undo", 2, game.ExecuteUndo);
+        game.UndoButton = AddButton("undo", "Undo", 2, game.ExecuteUndo);
         stage.Add(new Node("Counters").Sized(360, 70)).At(208, 1184).Wide(PlaceOfCounters).Attach(game.Counters);
         // On an upright canvas the cards are smaller, so that the widest row finds room.
         stage.Add(new Node("Table").Sized(720 / UprightScale, 1280 / UprightScale)).At(360, 640).Scaled(UprightScale).Wide(640, 360, 1280, 720, 1).Attach(game);
         messages.AddTo(stage);
 
-        void AddButton(string sign, string word, int place, Action clicked)
+        Button AddButton(string sign, string word, int place, Action clicked)
         {
             stage.Add(Texts.Small(word)).At(470 + 94 * place, 1239).Wide(66, 462 + 112 * place);
-            stage.Add(new RoundButton(sign, clicked, name: word)).At(470 + 94 * place, 1184).Wide(66, 407 + 112 * place);
+            return stage.Add(new RoundButton(sign, clicked, name: word)).At(470 + 94 * place, 1184).Wide(66, 407 + 112 * place);
         }
     }
 

@@ -39,8 +39,14 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     void Try(Func<bool> move, Action then)
     {
         if (isBusy || !move()) return;
-        screen.SetBetText(Table.Bet);
+        ShowBet();
         then();
+    }
+
+    void ShowBet()
+    {
+        screen.SetBetText(Table.Bet);
+        (screen.Less.Enabled, screen.More.Enabled) = (Table.MayBet(Table.Bet - BlackJackRound.Step), Table.MayBet(Table.Bet + BlackJackRound.Step));
     }
 
     void OpenBets()
@@ -51,7 +57,7 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
             screen.Refill.Open();
             return;
         }
-        screen.SetBetText(Table.Bet);
+        ShowBet();
         screen.ActiveInactiveBetPanel(true);
     }
 

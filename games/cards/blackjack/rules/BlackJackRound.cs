@@ -42,9 +42,11 @@ public sealed class BlackJackRound(BlackJackDeck deck, BlackJackPlayer player)
     public bool IncreaseBet() => SetBet(Bet + Step);
     public bool DecreaseBet() => SetBet(Bet - Step);
 
+    public bool MayBet(int bet) => Phase == Phase.Betting && bet >= Step && bet <= player.Chips;
+
     bool SetBet(int bet)
     {
-        if (Phase != Phase.Betting || bet < Step || bet > player.Chips) return false;
+        if (!MayBet(bet)) return false;
         Bet = bet;
         return true;
     }

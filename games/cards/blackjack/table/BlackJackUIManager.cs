@@ -31,14 +31,17 @@ public sealed class BlackJackUIManager : TableDialogs
         m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
         m_betPanelObject.Add(m_betText).At(240, 136);
         m_betPanelObject.Add(new Label("The dealer draws to beat you, or to tie from 18", 24, 600, Palette.Ivory)).At(240, -18).Wide(240, -5);
-        m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130).Attach(new RepeatsWhileHeld());
-        m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130).Attach(new RepeatsWhileHeld());
+        Less = m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
+        More = m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
+        foreach (var button in new[] { Less, More }) button.Attach(new RepeatsWhileHeld());
         Message = stage.Add(new Caption("Message", 600, 26)).At(360, 521).Wide(640, 266);
         ActiveInactiveBetPanel(false);
         ShowMoves(Moves.None);
     }
 
     public Caption Message { get; }
+    public Button Less { get; }
+    public Button More { get; }
     public required QuestionWindow Refill { get; init; }
 
     public Action<Moves>? Pressed { get; set; }

@@ -12,6 +12,8 @@ public sealed class RaisePanel : Node
     readonly Label amount = new("", 38, 800, Palette.Gold), least = new("", 20, 600, Palette.Rose),
         most = new("", 20, 600, Palette.Rose), price = new("", 28, 800, Palette.Gold);
 
+    readonly Button minus, plus;
+
     /// <summary>An upright panel covers the line that says it.</summary>
     readonly Node toCall = new("To call");
     RaiseAmount value = new(0, 0);
@@ -26,8 +28,8 @@ public sealed class RaisePanel : Node
         Add(new Plate { Radius = 24 }).Fill();
         Add(new Label("Raise by", 20, 600, Palette.Rose)).At(154, 18).Wide(200, 20);
         Add(amount).At(154, 50).Wide(200, 54);
-        Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(44, 40).Wide(52, 42);
-        Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(264, 40).Wide(348, 42);
+        minus = Add(new RoundButton("minus", () => Change(() => value.Step(-1)), 60)).At(44, 40).Wide(52, 42);
+        plus = Add(new RoundButton("plus", () => Change(() => value.Step(1)), 60)).At(264, 40).Wide(348, 42);
         Add(least).At(317, 40).Wide(38, 100);
         Add(most).At(606, 40).Wide(350, 100);
         Add(slider).At(452, 40).Wide(192, 100);   // its knob leaves both limits free
@@ -72,17 +74,23 @@ public sealed class RaisePanel : Node
         this.PopIn();
     }
 
+    void Show()
+    {
+        amount.Text = Text(value.Value);
+        (minus.Enabled, plus.Enabled) = (value.Value > value.Least, value.Value < value.Most);
+    }
+
     void Change(Action change)
     {
         change();
-        amount.Text = Text(value.Value);
+        Show();
         // What the panel sets must not come back as the player's wish.
         slider.Changed = null;
         slider.Value = value.Position;
         slider.Changed = position =>
         {
             value.Slide(position);
-            amount.Text = Text(value.Value);
+            Show();
             Changed?.Invoke();
         };
         Changed?.Invoke();

@@ -79,6 +79,7 @@ public sealed class CSGameManager : PatienceManager
 
     protected override void UpdateTable()
     {
+        base.UpdateTable();
         deckBg.Position = layout.PlaceOf(game.deck, 0);
         deckBg.Active = game.deck.Count == 0 && game.emptyDeck.Count > 0;
         UpdateGameCompleteAnimation();

@@ -34,6 +34,8 @@ public abstract class PatienceManager : Component, IMatchInPlay
     /// <summary>Whether the player may act: not while cards are dealt or a game finishes itself, and not after a win.</summary>
     public bool isPlayable { get; protected set; }
 
+    public Button? UndoButton { get; set; }
+
     public CardTable cards { get; }
     public UIManager Counters { get; }
 
@@ -188,7 +190,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
     }
 
     /// <summary>What lies on the table beside the cards.</summary>
-    protected virtual void UpdateTable() { }
+    protected virtual void UpdateTable() => UndoButton?.Enabled = game.CanUndo && !game.IsGameWin;
 
     // ---- hints
 
