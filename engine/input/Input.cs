@@ -37,6 +37,9 @@ public sealed class Input
     /// <summary>Raised for every node that a tap reached; the tools and button sounds listen.</summary>
     public event Action<Node>? TapReached;
 
+    /// <summary>Raised when a finger goes up, wherever that is, and after what it touched has answered.</summary>
+    public event Action<Pointer>? Lifted;
+
     /// <summary>What takes typed text; the host opens its keyboard while it is set.</summary>
     public ITakesText? Focus
     {
@@ -104,7 +107,12 @@ public sealed class Input
         {
             case Kind.Down: OnDown(e); break;
             case Kind.Move: if (Find(e.Id) is { } moved) OnMove(moved, e.Position); break;
-            case Kind.Up: if (Find(e.Id) is { } lifted) { OnMove(lifted, e.Position); OnUp(lifted, cancelled: false); } break;
+            case Kind.Up:
+                if (Find(e.Id) is not { } lifted) break;
+                OnMove(lifted, e.Position);
+                OnUp(lifted, cancelled: false);
+                Lifted?.Invoke(lifted);
+                break;
             case Kind.Cancel: if (Find(e.Id) is { } lost) OnUp(lost, cancelled: true); break;
             case Kind.Hover: Mouse = e.Position; HoverOver(HitAt(e.Position).Hit); break;
             case Kind.Wheel: Above(HitAt(Mouse).Hit, static node => node.Scrolled is not null)?.Scrolled!(e.Position); break;
@@ -221,6 +229,8 @@ public sealed class Input
     {
         if (!pointers.Remove(pointer)) return;
         if (IsAtRest(pointer)) pointer.Speed = Vector2.Zero;
+        // It moved for a part of this frame only, and a slow machine's frame is long.
+        else if (pointer.speedBefore.LengthSquared() > pointer.Speed.LengthSquared()) pointer.Speed = pointer.speedBefore;
         // What was pressed just before its scene was halted must not act any more.
         pointer.IsCancelled = cancelled |= pointer.scene is { Suspended: true };
         var pressed = pointer.Pressed is { IsDestroyed: false, IsActive: true } still && !still.RefusesInput ? still : null;

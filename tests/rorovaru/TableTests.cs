@@ -63,6 +63,13 @@ public sealed class TableTests : IDisposable
             Assert.NotEmpty(table.World.Find("Reaction 3")!.Children);
             table.World.Play(2);
         }
+
+        // A click elsewhere closes them, even one that a touchpad sends whole.
+        table.Tap("Emojis", 0.5);
+        table.World.Input.Down(0, 5, 300);
+        table.World.Input.Up(0, 5, 300);
+        table.World.Play(0.5);
+        Assert.False(table.Shows("Wink"));
     }
 
     [Fact]

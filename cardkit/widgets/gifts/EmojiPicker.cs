@@ -10,7 +10,8 @@ public class EmojiPicker : Component
     static readonly Vector2 row = new(4 * 84 + 24, 96), square = new(184, 184);
 
     readonly Node panel = new Zolo.Look.Plate { Radius = 36 };
-    bool isShown, pressedBeside;
+    bool isShown;
+    double shownAt;
 
     /// <summary>In a wide window they stand in a square, for a corner beside the player's cards.</summary>
     public bool IsSquareAcross { get; set; }
@@ -44,21 +45,21 @@ public class EmojiPicker : Component
 
     static Vector2 PlaceOf(int choice, bool isSquare) => isSquare ? new(50 + choice % 2 * 84, 50 + choice / 2 * 84) : new(54 + choice * 84, 48);
 
-    /// <summary>A click anywhere else closes it. It has ended by then, so that the button which opened the picker can close it, too.</summary>
-    protected override void Update()
+    protected override void Start() => World.Input.Lifted += OnLifted;
+
+    protected override void OnDestroy() => World.Input.Lifted -= OnLifted;
+
+    /// <summary>A click anywhere else closes it, but not the one that has opened it.</summary>
+    void OnLifted(Pointer pointer)
     {
-        bool presses = false;
-        if (isShown)
-            foreach (var pointer in World.Input.Pointers) presses |= !panel.Contains(pointer.On(panel));
-        if (pressedBeside && !presses && isShown) HidePanel();
-        pressedBeside = presses;
+        if (isShown && pointer.PressedAt > shownAt && !panel.Contains(pointer.On(panel))) HidePanel();
     }
 
     /// <summary>Opens the picker, or closes it when it is open.</summary>
     public void ShowPanel()
     {
         if (isShown) { HidePanel(); return; }
-        isShown = true;
+        (isShown, shownAt) = (true, World.RealNow);
         panel.StopMotion();
         panel.Active = true;
         panel.Scale = default;
