@@ -38,6 +38,20 @@ public class RuleTests
     }
 
     [Fact]
+    public void A_stroke_that_bends_within_one_frame_pulls_as_well()
+    {
+        var puzzle = new Puzzle(oneHeap);
+        var pin = puzzle.Pins[0];
+        var (from, to) = (puzzle.Pixel(pin.position + pin.WayOut * 0.2f), puzzle.Pixel(pin.position + pin.WayOut));
+        var (way, input) = (to - from, puzzle.World.Input);
+        input.Down(0, from.X, from.Y);
+        input.Move(0, to.X, to.Y);
+        input.Move(0, to.X - way.Y, to.Y + way.X);
+        puzzle.World.Play(0.1);
+        Assert.True(pin.isUnpinned);
+    }
+
+    [Fact]
     public void A_touch_that_is_broken_off_pulls_nothing()
     {
         var puzzle = new Puzzle(oneHeap);

@@ -36,13 +36,15 @@ public sealed class DB_PinPuller : Component
             HandlersWithID[KeyOf(pointer.Id)] = handler;
             handler.OnTouchDown(InputPoint(pointer));
         };
+        // On a slow machine a frame holds much of a stroke: seen only at its end, a bent one would run aside.
+        view.DragMoved = pointer => { if (HandlersWithID.TryGetValue(KeyOf(pointer.Id), out var handler)) handler.Hear(InputPoint(pointer)); };
         view.Hovered = over => isMouseOver = over;
         view.Released = pointer =>
         {
             // A quick stroke may begin and end between two frames.
             if (!isTouchLocked && HandlersWithID.TryGetValue(KeyOf(pointer.Id), out var handler))
             {
-                if (!pointer.IsCancelled) handler.OnTouchMove(InputPoint(pointer));
+                if (!pointer.IsCancelled) handler.Follow();
                 handler.OnTouchUp();
             }
             HandlersWithID.Remove(KeyOf(pointer.Id));
@@ -55,7 +57,7 @@ public sealed class DB_PinPuller : Component
         if (isTouchLocked || HandlersWithID.Count == 0) return;
         down.Clear();
         down.AddRange(HandlersWithID.Values);
-        foreach (var handler in down) handler.OnTouchMove(InputPoint(handler.Pointer));
+        foreach (var handler in down) handler.Follow();
     }
 
     void LightPins()

@@ -8,6 +8,7 @@ public sealed class DB_TouchHandler(Pointer pointer)
 {
     const float decidedAfter = 0.3f;
 
+    readonly List<Vector3> heard = [];
     bool _isVib;
 
     public Pointer Pointer { get; } = pointer;
@@ -28,6 +29,15 @@ public sealed class DB_TouchHandler(Pointer pointer)
             StartPositions.Add(pin.TempLocalPos);
             isPinSelected = true;
         }
+    }
+
+    /// <summary>The finger was there since the last frame.</summary>
+    public void Hear(Vector3 _worldPos) => heard.Add(_worldPos);
+
+    public void Follow()
+    {
+        foreach (var place in heard) OnTouchMove(place);
+        heard.Clear();
     }
 
     public void OnTouchMove(Vector3 _worldPos)
