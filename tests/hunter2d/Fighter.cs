@@ -95,10 +95,11 @@ sealed class Fighter(World world, bool isCareful)
     }
 
     bool isDown;
+    Vector2 pixel;
 
     public void Touch(Vector2 place)
     {
-        var pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(Ground.Seen(place)),
+        pixel = Vector2.Transform(Vector2.Clamp(scene.Camera.ToCanvas(Ground.Seen(place)),
             CameraController.instance!.Free.UpperLeft + Vector2.One, scene.Root.Size - Vector2.One), world.Screen.MatrixOf(scene.Root.Size));
         if (isDown) world.Input.Move(0, pixel.X, pixel.Y);
         else world.Input.Down(0, pixel.X, pixel.Y);
@@ -107,7 +108,7 @@ sealed class Fighter(World world, bool isCareful)
 
     public void LetGo()
     {
-        if (isDown) world.Input.Up(0, 0, 0);
+        if (isDown) world.Input.Up(0, pixel.X, pixel.Y);
         isDown = false;
     }
 }

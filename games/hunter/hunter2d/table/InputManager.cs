@@ -11,7 +11,7 @@ public sealed class InputManager : Component
     static readonly Vector2 nowhere = new(float.PositiveInfinity);
 
     Pointer? pointer;
-    Vector2 prevClickPos = nowhere;
+    Vector2 prevClickPos = nowhere, seen;
     bool wasAlone;
 
     public static InputManager? instance => World.Published<InputManager>();
@@ -36,7 +36,11 @@ public sealed class InputManager : Component
         }
         Publish();
         Node.Pressed = OnPointerEnter;
-        Node.Released = _ => OnPointerExit();
+        Node.Released = released =>
+        {
+            if (!released.IsCancelled && released.Position != seen) Update();   // the end of its way came with this frame
+            OnPointerExit();
+        };
         wasAlone = World.Input.OneFingerOnly;
         World.Input.OneFingerOnly = true;
     }
@@ -59,7 +63,8 @@ public sealed class InputManager : Component
     protected override void Update()
     {
         if (pointer is null || !hasControl || GameManager.instance is not { isPlayerDead: false, isLevelComplete: false, isPaused: false }) return;
-        var touched = Ground.FromSeen(Scene.Camera.ToWorld(pointer.Position));
+        seen = pointer.Position;
+        var touched = Ground.FromSeen(Scene.Camera.ToWorld(seen));
         clickPosition = MathHelpers.RoundTransform(touched, snapValue, fixEdges: true);
         bool isNear = Vector2.Distance(clickPosition, prevClickPos) < least;
         prevClickPos = clickPosition;
