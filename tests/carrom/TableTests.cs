@@ -50,8 +50,8 @@ public sealed class TableTests : IDisposable
         Assert.True(Loudest() > 0.01f);
         using (table.World.Scenes[0].Hold())
         {
-            Loudest();
-            Assert.Equal(0, Loudest(), 0.0001f);
+            // The stroke's own sound may still be on its way.
+            Assert.True(SpinWait.SpinUntil(static () => Loudest() < 0.0001f, 10_000));
         }
         Assert.True(Loudest() > 0.01f);
         Mixer.HasDevice = false;
