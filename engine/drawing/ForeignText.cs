@@ -14,7 +14,8 @@ static class ForeignText
 {
     /// <summary>More than any line on a screen holds.</summary>
     public const int MostLetters = 1000;
-    const int mostMarks = 4, unit = 1 << 16;
+    const int mostMarks = 4, mostInSentence = 20, unit = 1 << 16;
+    const char nameBegins = '\u2068', nameEnds = '\u2069';   // Unicode's own signs; nothing is drawn for them
 
     public readonly record struct Run(SKTextBlob? Blob, float Width);
 
@@ -57,15 +58,30 @@ static class ForeignText
         return line.ToString();
     }
 
-    /// <summary>The parts of a line from left to right.</summary>
-    /// <param name="isSentence">one of the house's, which runs to the right whoever it begins with</param>
-    public static List<Run> Set(string line, float size, int weight, bool isSentence = false)
+    /// <summary>A name made fit for a sentence of the house: short, and marked where it has tags or letters of its own.</summary>
+    public static string InSentence(string name)
+    {
+        name = OneLine(name);
+        int[] letters = StringInfo.ParseCombiningCharacters(name);
+        if (letters.Length > mostInSentence) name = name[..letters[mostInSentence - 1]].TrimEnd() + "…";
+        return IsHouse(name) && !name.Contains('<') ? name : nameBegins + name + nameEnds;
+    }
+
+    /// <summary>Where the name ends that begins here; the same place when none does.</summary>
+    public static int Pass(string text, int at) => text[at] == nameBegins ? Math.Max(at, text.IndexOf(nameEnds, at)) : at;
+
+    /// <summary>The parts of a line from left to right. A name in it runs as its own letters do.</summary>
+    public static List<Run> Set(string line, float size, int weight)
     {
         if (IsHouse(line)) return [House(line, size, weight)];
         var runs = new List<Run>();
-        bool leftwards = !isSentence && line.EnumerateRunes().FirstOrDefault(Rune.IsLetter) is var first && IsLeftwards(first);
-        foreach (var (text, face) in Parts(line))
-            runs.Insert(leftwards ? 0 : runs.Count, face is null ? House(text, size, weight) : Shape(text, face, size));
+        foreach (string words in line.Split(nameBegins, nameEnds))
+        {
+            int from = runs.Count;
+            bool leftwards = words.EnumerateRunes().FirstOrDefault(Rune.IsLetter) is var first && IsLeftwards(first);
+            foreach (var (text, face) in Parts(words))
+                runs.Insert(leftwards ? from : runs.Count, face is null ? House(text, size, weight) : Shape(text, face, size));
+        }
         return runs;
     }
 
@@ -151,10 +167,16 @@ static class ForeignText
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark
             or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 
-    /// <summary>The house's typeface has all of its letters.</summary>
-    static bool IsHouse(string text) => Fonts.Get(20, 600).ContainsGlyphs(text);
+    /// <summary>The house's typeface has all of its letters. Every text of the program is asked, so it costs next to nothing.</summary>
+    static bool IsHouse(string text)
+    {
+        if (Ascii.IsValid(text)) return true;
+        foreach (var rune in text.EnumerateRunes())
+            if (!IsHouse(rune)) return false;
+        return true;
+    }
 
-    static bool IsHouse(Rune rune) => Fonts.Get(20, 600).ContainsGlyph(rune.Value);
+    static bool IsHouse(Rune rune) => rune.IsAscii || Fonts.Get(20, 600).ContainsGlyph(rune.Value);
 
     static bool IsLeftwards(Rune rune) =>
         Rune.IsLetter(rune) && rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00

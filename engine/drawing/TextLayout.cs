@@ -53,8 +53,7 @@ public sealed class TextLayout : IDisposable
             float baseline = y + lineHeight / 2 + size * 0.364f;
             foreach (var piece in line)
             {
-                // A sentence may name somebody.
-                foreach (var part in ForeignText.Set(piece.Text, piece.Size, piece.Weight, isSentence: true))
+                foreach (var part in ForeignText.Set(piece.Text, piece.Size, piece.Weight))
                 {
                     if (part.Blob is { } blob) layout.runs.Add(new Run(blob, x, baseline, piece.Colour));
                     x += part.Width;
@@ -111,6 +110,9 @@ public sealed class TextLayout : IDisposable
         return layout;
     }
 
+    /// <summary>What somebody elsewhere is called, for a sentence such as "Asha wins": not too long, and shown as typed.</summary>
+    public static string NameInSentence(string name) => ForeignText.InSentence(name);
+
     void AddForeign(List<ForeignText.Run> parts, TextStyle style)
     {
         float x = 0, lineHeight = style.Size * style.LineHeight;
@@ -145,6 +147,7 @@ public sealed class TextLayout : IDisposable
         int from = 0;
         for (int at = 0; tags && at < text.Length; at++)
         {
+            at = ForeignText.Pass(text, at);
             if (text[at] != '<') continue;
             int end = text.IndexOf('>', at);
             if (end < 0) break;

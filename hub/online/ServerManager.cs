@@ -131,7 +131,7 @@ public sealed class ServerManager : Component
     public List<GamePlayer> GetGamePlayers() => MatchInfo?.players.ConvertAll(static player => new GamePlayer
     {
         PlayerPicture = player.playerPicture,
-        PlayerName = player.name,
+        PlayerName = TextLayout.NameInSentence(player.name),   // tables speak of their players
         PlayerLevel = player.level.ToString(CultureInfo.InvariantCulture),
     }) ?? [];
 

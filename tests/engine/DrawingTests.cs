@@ -117,6 +117,20 @@ public sealed class DrawingTests
     }
 
     [Theory]
+    [InlineData("<size=300>Foe"), InlineData("<b>Foe</b>"), InlineData("\u0634\u0627-\u0628"), InlineData("a\nb")]
+    public void A_name_looks_the_same_in_a_sentence_as_on_its_own(string typed)
+    {
+        string name = TextLayout.NameInSentence(typed);
+        var style = new TextStyle(26, 600, SKColors.White);
+        using var alone = TextLayout.SetForeign(typed, style, 1000, 20);
+        using var sentence = TextLayout.Set(name + " <b>wins</b>", style);
+        Assert.Equal(alone.Size.X + TextLayout.Measure(" ", 26, 600) + TextLayout.Measure("wins", 26, 700), sentence.Size.X, 0.1f);
+        Assert.Equal(alone.Runs.Select(static run => run.X), sentence.Runs.Take(alone.Runs.Count).Select(static run => run.X));
+        Assert.Equal(alone.Size.Y, sentence.Size.Y);
+        Assert.True(TextLayout.Measure(TextLayout.NameInSentence(new string('W', 5000)), 26, 600) < 600);
+    }
+
+    [Theory]
     [InlineData("Give me five minutes, <b>not</b> six", 3)]
     [InlineData("Donaudampfschifffahrtsgesellschaftskapitaen", 3)]
     [InlineData("a Donaudampfschifffahrtsgesellschaft", 3)]
