@@ -90,8 +90,8 @@ sealed class ResultBook(GameDataManager games)
         games.GameOver(result.match, result.position, result.rounds, (data, refusal) =>
         {
             onTheWay.Remove(result);
-            // An answer without the player confirms nothing: so a backend tells of a failure, too.
-            bool isTaken = data is { player.userId.Length: > 0 };
+            // An answer that doesn't name the player confirms nothing: so a backend tells of a failure, too.
+            bool isTaken = data?.player.userId is { Length: > 0 } named && named == result.player;
             if (!isTaken) result.refusals += data is null ? WeightOf(refusal) : 1;
             if (isTaken || result.refusals >= mostRefusals) Results.Remove(result);
             Save();

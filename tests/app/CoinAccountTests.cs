@@ -83,7 +83,8 @@ public sealed class CoinAccountTests : CoinVisit
     }
 
     [Theory]
-    [InlineData("503"), InlineData("404"), InlineData("cut"), InlineData("late"), InlineData("<html>"), InlineData("""{"status":false,"code":500}""")]
+    [InlineData("503"), InlineData("404"), InlineData("cut"), InlineData("late"), InlineData("<html>")]
+    [InlineData("""{"status":false,"code":500}"""), InlineData("""{"data":{"player":{"userId":"somebody else"}}}""")]
     public void A_prize_that_got_no_answer_comes_at_the_next_chance_and_is_then_told_no_more(string trouble)
     {
         SignIn();
