@@ -117,17 +117,19 @@ public sealed class BackendTests : BackendTable
         hub.Manager.OpenGame(hub.Plain);
         hub.Settle();
         Assert.Equal("Foe", Wait<MatchInfo>(answer => games.GameStart(1, "First", answer))!.players[^1].name);
+        string[] Told() => [.. server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body)];
         games.GameOver(1, 1, null);
         games.GameOver(2, 1, null);
+        Until(() => Told().Length > 0);   // requests may overtake each other
         Wait<MatchInfo>(answer => games.GameStart(1, "First", answer));
         hub.Manager.CloseGame();
         hub.Settle();
         hub.Manager.OpenGame(hub.WithMenu);
         hub.Settle();
         games.GameOver(3, 1, null);
-        Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);
-        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}""", """{"matchId":"m7","position":-1,"totalRound":1}"""],
-            server.Asked.Where(static one => one.Path == WebRequestData.GameOverApi).Select(static one => one.Body));
+        Until(() => Told().Length > 1);
+        Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo);   // time for one more, which mustn't come
+        Assert.Equal(["""{"matchId":"m7","position":1,"totalRound":1}""", """{"matchId":"m7","position":-1,"totalRound":1}"""], Told());
     }
 
     [Fact]
