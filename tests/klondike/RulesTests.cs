@@ -239,4 +239,32 @@ public sealed class RulesTests
             game.GenerateHint().Select(static hint => $"{hint.remarks} {hint.dstIndex}"));
         Assert.Equal(1, game.GenerateHint()[1].srcChildId);
     }
+
+    [Fact]
+    public void Who_follows_every_hint_never_goes_in_a_circle_and_often_wins()
+    {
+        int won = 0;
+        for (int seed = 0; seed < 200; seed++)
+        {
+            var game = Dealt(seed);
+            var seen = new HashSet<string>();
+            while (!game.CanFinish && !game.IsGameWin)
+            {
+                Assert.True(seen.Add(Picture(game)), "in a circle");
+                if (game.HintsThatLeadOn.FirstOrDefault() is { remarks: not null } hint)
+                    Assert.True(game.SnapTo(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex)));
+                else if (!game.IsDeckWorthTurning) break;
+                else Assert.True(game.AddTopMostDeckCardToEmptyDeck() || game.SwapAllCardsFromemptyDeckToDeck());
+            }
+            if (game.CanFinish || game.IsGameWin) won++;
+        }
+        Assert.InRange(won, 70, 200);
+    }
+
+    [Fact]
+    public void The_stock_is_advised_only_for_a_card_that_cannot_be_played_yet()
+    {
+        Assert.False(Laid(("EmptyDeck", "S9 H4"), ("Deck", "C9*"), ("Lower1", "C5")).IsDeckWorthTurning);
+        Assert.True(Laid(("EmptyDeck", "H4 S9"), ("Lower1", "C5")).IsDeckWorthTurning);
+    }
 }

@@ -105,19 +105,13 @@ public sealed class CSGameManager : PatienceManager
 
     // ---- hints
 
-    /// <summary>
-    /// The moves, first those that turn a card up, and at last the stock: to draw, or to turn the waste over, if one of those
-    /// cards fits somewhere.
-    /// </summary>
+    /// <summary>The moves, and at last the stock: to draw, or to turn the waste over, if that brings a card that fits somewhere.</summary>
     protected override IReadOnlyList<Suggestion> GenerateHints()
     {
         var (stock, waste) = (game.deck, game.emptyDeck);
-        // A column that only changes its place wins nothing, and the next hint would bring it back.
-        return [.. game.GenerateHint()
-            .Where(static hint => hint is not { src: LOCATIONS.LOWER_SLOT, srcChildId: 0, dst: LOCATIONS.LOWER_SLOT, dstChildId: 0 })
-            .Select(hint => new Suggestion(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex), hint.dstChildId))
-            .OrderByDescending(static hint => hint.From.Hidden > 0 && hint.Place == hint.From.Hidden),
-            .. game.IsDeckAndEmptyDeckHasMatchCards
+        return [.. game.HintsThatLeadOn
+            .Select(hint => new Suggestion(game.GetPile(hint.src, hint.srcIndex), hint.srcChildId, game.GetPile(hint.dst, hint.dstIndex), hint.dstChildId)),
+            .. game.IsDeckWorthTurning
                 ? (Suggestion[])[stock.Count > 0 ? new(stock, 0, waste, Math.Max(0, waste.Count - 1)) : new(waste, waste.Count - 1, stock, 0)]
                 : []];
     }

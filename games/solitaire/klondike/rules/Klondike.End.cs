@@ -13,9 +13,12 @@ public sealed partial class Klondike
     public bool IsGameLost => !IsGameWin && !IsDeckAndEmptyDeckHasMatchCards && !GenerateHint().Exists(static hint => hint.CountsAgainstLoss) && !CanRearrange;
 
     /// <summary>Every card of stock and waste counts: all can be reached by going through them again.</summary>
-    public bool IsDeckAndEmptyDeckHasMatchCards =>
-        deck.Cards.Concat(emptyDeck.Cards)
-            .Any(card => Array.Exists(upper, pile => FitsUpper(pile, card)) || Array.Exists(lower, pile => FitsLower(pile, card)));
+    public bool IsDeckAndEmptyDeckHasMatchCards => deck.Cards.Concat(emptyDeck.Cards).Any(FitsSomewhere);
+
+    /// <summary>Whether going on through the stock brings a card that fits. The one on top of the waste can be played at once.</summary>
+    public bool IsDeckWorthTurning => deck.Cards.Concat(emptyDeck.Cards.SkipLast(1)).Any(FitsSomewhere);
+
+    bool FitsSomewhere(FENNIK_KIT.ICard card) => Array.Exists(upper, pile => FitsUpper(pile, card)) || Array.Exists(lower, pile => FitsLower(pile, card));
 
     /// <summary>Whether a card that may be lifted fits on a column. It may free the one that is missing.</summary>
     bool CanRearrange => upper.Any(pile => pile.Top is { } top && Array.Exists(lower, other => FitsLower(other, top)))

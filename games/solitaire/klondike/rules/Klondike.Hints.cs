@@ -45,6 +45,16 @@ public sealed partial class Klondike
         }
     }
 
+    /// <summary>
+    /// The moves that are advised, first those that turn a card up. A column that only changes its place wins nothing, and the
+    /// next hint would bring it back: who follows these never comes to the same table again.
+    /// </summary>
+    public IEnumerable<Hint> HintsThatLeadOn =>
+        from hint in GenerateHint()
+        where hint is not { src: LOCATIONS.LOWER_SLOT, srcChildId: 0, dst: LOCATIONS.LOWER_SLOT, dstChildId: 0 }
+        orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
+        select hint;
+
     /// <summary>Whether the cards of a column from that place on are a run.</summary>
     static bool IsAllTheNextLowerCardsInOrder(Pile pile, int place)
     {
