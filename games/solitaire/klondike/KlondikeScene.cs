@@ -29,6 +29,7 @@ public sealed class KlondikeScene : PatienceScene
 
     protected override float UprightScale => KlondikeLayout.UprightScale;
     protected override System.Numerics.Vector2 PlaceOfCounters => new(296, 493);
+    protected override System.Numerics.Vector2 PlaceOfWayBack => new(372, 655);   // below the columns with the fewest hidden cards
 
     protected override PatienceManager MakeGame(Stage stage, Surroundings around)
     {

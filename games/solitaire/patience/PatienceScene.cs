@@ -33,7 +33,7 @@ public abstract class PatienceScene : Scene
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.AddWholeTable(Felt.Garnet);
         var statistics = new SettingsManager(StatisticsKey);
-        var messages = new MessageManager(TextOfRules, statistics);
+        var messages = new MessageManager(TextOfRules, statistics, PlaceOfWayBack);
         stage.Add(new RoundButton("back", ShowExitWindow, name: "Back")).At(62, 56).Wide(66, 60);
         stage.Add(new RoundButton("gear", static () => SettingsPopup.Instance?.Show(SettingsGroupID.GAME_NO_RULE), name: "Settings")).At(658, 56).Wide(66, 146);
         stage.Add(new RoundButton("question", messages.rulesPanel.ShowPanel, name: "Rules")).At(572, 56).Wide(66, 232);
@@ -59,6 +59,9 @@ public abstract class PatienceScene : Scene
 
     /// <summary>On the wide canvas.</summary>
     protected abstract System.Numerics.Vector2 PlaceOfCounters { get; }
+
+    /// <summary>On the wide canvas, of the button from the board back to "Game over": no card comes there.</summary>
+    protected abstract System.Numerics.Vector2 PlaceOfWayBack { get; }
 
     /// <summary>The piles with their places, and the course of the game.</summary>
     protected abstract PatienceManager MakeGame(Stage stage, Surroundings around);

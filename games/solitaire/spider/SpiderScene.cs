@@ -29,6 +29,7 @@ public sealed class SpiderScene : PatienceScene
 
     protected override float UprightScale => SpiderLayout.UprightScale;
     protected override System.Numerics.Vector2 PlaceOfCounters => new(685, SpiderLayout.Below);
+    protected override System.Numerics.Vector2 PlaceOfWayBack => new(973, SpiderLayout.Below);
 
     protected override PatienceManager MakeGame(Stage stage, Surroundings around)
     {

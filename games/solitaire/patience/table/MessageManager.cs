@@ -7,11 +7,12 @@ using ZoloKit.UI;
 /// <summary>The panels of a patience: its rules, the statistics, and the two ends of a game.</summary>
 public sealed class MessageManager
 {
-    readonly EndPanel gameWinPanel = new() { HoldsGame = true },
-        gameOverPanel = new() { HoldsGame = true, CanViewBoard = true, WayBack = new(270, 58), WideWayBack = new(973, 663) };
+    readonly EndPanel gameWinPanel = new() { HoldsGame = true }, gameOverPanel;
 
-    public MessageManager(string rules, SettingsManager statistics)
+    /// <param name="wayBack">where the button from the board back to the result covers nothing in a wide window</param>
+    public MessageManager(string rules, SettingsManager statistics, System.Numerics.Vector2 wayBack)
     {
+        gameOverPanel = new() { HoldsGame = true, CanViewBoard = true, WayBack = new(270, 58), WideWayBack = wayBack };
         rulesPanel = new() { Text = rules };
         scoreBoardPanel = new(statistics);
         Offer(gameWinPanel, gameWinPanel.Main, "Play again", () => NewGame());
