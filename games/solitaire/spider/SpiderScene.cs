@@ -24,7 +24,7 @@ public sealed class SpiderScene : PatienceScene
 
         <b>Moving.</b> Drag cards, or tap the top card of a column: it goes to the first column that takes it.
 
-        <b>Points.</b> You start with 500. Every move costs one; taking it back costs one more, and another for a card that it had turned up. Every finished run brings 101.
+        <b>Points.</b> You start with 500. Every move costs one, every finished run brings 101. Taking a move back costs one more, and one for each card that it had turned up and each run that it had finished.
         """;
 
     protected override float UprightScale => SpiderLayout.UprightScale;
