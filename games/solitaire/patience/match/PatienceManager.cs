@@ -157,7 +157,8 @@ public abstract class PatienceManager : Component, IMatchInPlay
 
     public void ExecuteUndo()
     {
-        if (!isPlayable || !game.ExecuteUndo()) return;
+        if (!CanUndo || !game.ExecuteUndo()) return;
+        Counters.UpdateClock();   // it may stand still: a lost game goes on from here
         PlayUndoSound();
         Arrange(0);
     }
@@ -190,7 +191,10 @@ public abstract class PatienceManager : Component, IMatchInPlay
     }
 
     /// <summary>What lies on the table beside the cards.</summary>
-    protected virtual void UpdateTable() => UndoButton?.Enabled = game.CanUndo && !game.IsGameWin;
+    protected virtual void UpdateTable() => UndoButton?.Enabled = CanUndo;
+
+    /// <summary>Also while ten cards are dealt; a deal at the start has nothing to take back, and a win stays.</summary>
+    bool CanUndo => game.CanUndo && !game.IsGameWin;
 
     // ---- hints
 

@@ -52,7 +52,8 @@ public sealed class UIManager(Func<(int Score, int Moves)> values) : Component
         UpdateClock();
     }
 
-    void UpdateClock()
+    /// <summary>Shows how it stands now.</summary>
+    public void UpdateClock()
     {
         var (points, moves) = values();
         Show(points, moves);
