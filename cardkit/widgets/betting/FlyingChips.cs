@@ -30,10 +30,10 @@ public class FlyingChips : Component
         };
     }
 
-    /// <summary>The chips for any amount fly from a place on the canvas into the pot.</summary>
+    /// <summary>The chips for any amount fly from a place on the canvas into the pot. The largest comes last, to be seen on top.</summary>
     public void Bet(long amount, Vector2 from, Node pot)
     {
-        int[] chips = Chips.Of(amount);
+        int[] chips = [.. Chips.Of(amount).Reverse()];
         for (int i = 0; i < chips.Length; i++)
         {
             var chip = Take(chips[i], from);

@@ -16,7 +16,6 @@ public sealed class BlackJackCardPool : Node
     readonly List<CardVisual> views = [];
     readonly ValueBubble value;
     readonly Figure? stake;
-    readonly Image? lowest;
     readonly float step, widest;
     readonly bool isDealers;
 
@@ -32,9 +31,9 @@ public sealed class BlackJackCardPool : Node
         BetPosition = this;
         if (isDealers) return;
         var chip = new Node("Chips").Sized(56, 44);   // those that fly in are larger
-        lowest = chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
+        var lowest = chip.Add(new Image("table/chips/chip-100")).Sized(44, 44).At(28, 22);
         BetPosition = chip.Add(new Node("Heap")).Sized(14, 24).At(28, 22);
-        stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28)).Hidden();
+        stake = Add(new Figure("Stake", new Inset { Radius = 22, Depth = 0.5f }, chip, 44, 28) { Chip = lowest }).Hidden();
     }
 
     /// <summary>Where cards come from and go to: beyond the dealer's right hand.</summary>
@@ -165,7 +164,6 @@ public sealed class BlackJackCardPool : Node
         float before = stake.Active ? stake.Width - stakeGrown : 0;
         stake.Active = amount > 0;
         if (amount == 0) return;
-        lowest!.Art = Chips.Art(Chips.Of(amount)[0]);
         stake.Show(amount);
         stakeGrown = before > 0 ? stake.Width - before : 0;
         PlaceStake();

@@ -23,7 +23,7 @@ public sealed class PokerPlayerVisual : Node
     readonly Node clock = new("Seconds");
     readonly Plate winPlate = new() { Radius = 19, Tone = toMatch };
     readonly Figure bet;
-    readonly Image lowest, coin;
+    readonly Image coin;
     readonly Node holder;
 
     public PokerPlayerVisual(int index) : base("Seat view " + index)
@@ -32,9 +32,10 @@ public sealed class PokerPlayerVisual : Node
         this.Fill();
         bool isPlayer = index == 0;
         var chip = new Node("Chips").Sized(50, 36);   // as wide as those that fly in
-        lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
+        var lowest = chip.Add(new Image("table/chips/chip-100")).Sized(36, 36).At(25, 18);
         BetPlace = chip.Add(new Node("Heap")).Sized(8, 16).At(25, 18);
-        bet = PokerPlaces.Put(Add(new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22)), places => places.Bet[index]).Hidden();
+        var figure = new Figure("Bet", new Inset { Radius = 18, Depth = 0.5f }, chip, 36, 22) { Chip = lowest };
+        bet = PokerPlaces.Put(Add(figure), places => places.Bet[index]).Hidden();
         var own = isPlayer ? Add(new Plate { Radius = 30 }).Sized(180, 60).At(118, 956).Wide(291, 568, 230, 60) : null;
         var seat = AtFace(new SeatView(isPlayer ? 104 : 92));
         avatar = seat.Get<AvatarUI>()!;
@@ -91,9 +92,7 @@ public sealed class PokerPlayerVisual : Node
     public void ShowBet(int amount)
     {
         bet.Active = amount > 0;
-        if (amount == 0) return;
-        lowest.Art = Chips.Art(Chips.Of(amount)[0]);
-        bet.Show(amount);
+        if (amount > 0) bet.Show(amount);
     }
 
     /// <summary>Where the seat's chips lie; hidden while it has bet nothing.</summary>
