@@ -26,11 +26,12 @@ public sealed class BlackJackUIManager : TableDialogs
             (Moves.Double, AddExtra(stage, "Double", "plus", new(588, 804), new(944, 484))),
         ];
 
-        stage.Add(m_betPanelObject).Sized(480, 260).At(360, 770).Wide(640, 456);
+        stage.Add(m_betPanelObject).Sized(480, 260).At(360, 770).Wide(640, 466);
         m_betPanelObject.Add(new Image("blackjack/bet-circle-lit")).Sized(240, 240).At(240, 130);
         m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
         m_betPanelObject.Add(m_betText).At(240, 136);
-        m_betPanelObject.Add(new Label("The dealer draws to beat you, or to tie from 18", 24, 600, Palette.Ivory)).At(240, -18).Wide(240, -5);
+        m_betPanelObject.Add(new Label("The dealer draws to beat you, or to tie from 18.\nAfter a split the dealer stops at 18.", 24, 600, Palette.Ivory))
+            .At(240, -32).Wide(240, -10);
         Less = m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
         More = m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
         foreach (var button in new[] { Less, More }) button.Attach(new RepeatsWhileHeld());
