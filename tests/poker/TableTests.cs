@@ -5,6 +5,7 @@ using PokerCardGame;
 using Zolo.CardKit;
 using Zolo.Look;
 using Zolo.Tests;
+using ZoloKit.UI;
 
 public class TableTests
 {
@@ -35,9 +36,7 @@ public class TableTests
             }
             table.World.Play(0.5);
             if (game.Table.Dealer != dealer) hands++;
-            int chips = game.Table.Seats.Sum(static seat => seat.Chips)
-                + (game.Table.State == PlayerGameState.SHOWDOWN || game.Table.Round.IsUncontested ? 0 : game.Table.Pot);
-            Assert.True(chips % 10_000 == 0 || game.Table.Round.IsUncontested || game.Table.State == PlayerGameState.SHOWDOWN);
+            Assert.Equal(0, (game.Table.Seats.Sum(static seat => seat.Chips) + game.Table.Pot) % 10_000);
         }
     }
 
@@ -86,6 +85,20 @@ public class TableTests
         Assert.Equal(chips, Game(table).Table.Seats[0].Chips);
         table.Tap("Raise 100", 0.1);
         Assert.True(Game(table).Table.Seats[0].Chips < chips);
+    }
+
+    [Fact]
+    public void Who_leaves_is_told_that_won_chips_go_also_those_that_are_bet()
+    {
+        using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
+        var player = Game(table).Table.Seats[0];
+        Assert.Equal(HubQuestion.Leaving, HubQuestion.TextOfLeaving);
+        player.AddChipsToPlayer(100);
+        while (!table.Shows("Fold")) table.World.Play(0.3);
+        player.CalculateChipsAfterBet(5000);
+        Assert.Contains("won", HubQuestion.TextOfLeaving);
+        table.Tap("Fold");
+        Assert.Equal(HubQuestion.Leaving, HubQuestion.TextOfLeaving);
     }
 
     [Fact]

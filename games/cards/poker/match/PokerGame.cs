@@ -21,7 +21,7 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component, 
     public bool IsMatchRunning => true;
 
     /// <summary>Where coins were played for, nothing is said of chips: the coins stay won.</summary>
-    public string? Loss => ServerManager.Instance?.MatchInfo is null && Table.Seats[0].Chips > PokerPlayer.StartChips
+    public string? Loss => ServerManager.Instance?.MatchInfo is null && Table.Seats[0].Worth > PokerPlayer.StartChips
         ? "The chips you won will be lost."
         : null;
 

@@ -20,6 +20,9 @@ public sealed class PokerPlayer
     /// <summary>Put in during the whole hand.</summary>
     public int GetTotalChipsInPot() => InEarlierStages + InStage;
 
+    /// <summary>The stack, and the own part of a pot that can still be won.</summary>
+    public int Worth => Chips + (IsPlaying ? GetTotalChipsInPot() : 0);
+
     /// <summary>The seat has still to speak in this stage.</summary>
     public bool MustAct { get; set; }
 
@@ -57,4 +60,7 @@ public sealed class PokerPlayer
     }
 
     public void AddChipsToPlayer(int amount) => Chips += amount;
+
+    /// <summary>The pots have gone to their winners.</summary>
+    public void OnPayOut() => (InStage, InEarlierStages) = (0, 0);
 }

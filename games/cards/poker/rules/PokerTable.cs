@@ -92,6 +92,7 @@ public sealed class PokerTable
     public List<List<PokerWin>> PayOut()
     {
         var wins = Share();
+        foreach (var seat in Seats) seat.OnPayOut();
         foreach (var win in wins.SelectMany(static pot => pot)) Seats[win.Seat].AddChipsToPlayer(win.Amount);
         return wins;
     }
