@@ -4,6 +4,7 @@ using System.Numerics;
 using TeenPattie;
 using Zolo.Engine;
 using Zolo.TeenPatti;
+using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
 using ZoloKit.UI;
 
@@ -99,6 +100,26 @@ public sealed class TableTests : IDisposable
         while (Table.IsPlaying) Table.Pack(Table.Turn);
         Assert.Equal(0, Table.Outcome!.Winner);
         Assert.Equal(before - bet + Table.Outcome.Pot, Stored);
+    }
+
+    [Fact]
+    public void Who_shares_a_pot_has_won_also_as_the_second()
+    {
+        Open();
+        List<int> told = [];
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => told.Add(position);
+        Until(() => Table.Turn > 0);
+        while (Table.IsPlaying) _ = Table.Turn == 1 ? Table.Bet(1) : Table.Pack(Table.Turn);
+        Until(() => told.Count == 1 && Table.Turn > 0);
+        // Nobody has more than a king, a nine and a four; the last winner stays the first of equals.
+        Table.Deal([.. from seat in Enumerable.Range(0, Table.SeatCount)
+                       from value in (int[])[13, 9, 4]
+                       select new TeenPattieCard { CardType = (FENNIK_KIT.CardType)((seat + value) % 4), Value = value }], Table.Turn);
+        while (Table.ActiveCount > 2) _ = Table.Turn < 2 ? Table.Bet(Table.Turn) : Table.Pack(Table.Turn);
+        Table.Show(Table.Turn);
+        Assert.Equal((1, 0), (Table.Outcome!.Winner, Table.Outcome.Second));
+        Until(() => told.Count == 2);
+        Assert.Equal([-1, 1], told);
     }
 
     void PlayUntilAsked()

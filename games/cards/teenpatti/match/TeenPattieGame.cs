@@ -183,7 +183,7 @@ public sealed partial class TeenPattieGame : Game
     }
 
     /// <summary>Who shares a pot has won it, too.</summary>
-    int Position => Table.Outcome is not { } outcome || outcome.ShareOf(0) > 0 ? 1 : -1;
+    int Position => Table.Outcome!.ShareOf(0) > 0 ? 1 : -1;
 
     public void SystemAnalyticsCall() => SystemAnalyticsHandler.OnGameComplete(Position, GameModes.GMODE_1P, -1);
 
