@@ -39,6 +39,7 @@ public class RuleTests
         Assert.Equal(points, hand.Cars.Select(static car => car.path.Count));
         Assert.All(hand.Cars, static car => Assert.True(!car.destructed && !car.ingage && Utility.Apart(car.car.Body.Position, car.start.position) < 0.001f));
         Assert.False(UIManager.instance.undoButton.Children[0].Active);
+        Assert.False(UIManager.instance.undoButton.Enabled);   // nothing is left to take back
 
         hand.Draw(hand.Cars[0], new(-2, -2), rightPad);
         hand.Draw(hand.Cars[1], new(-2.2f, -3.3f), leftPad);
@@ -215,6 +216,21 @@ public class RuleTests
         hand.Wait();
         Assert.True(car.destinationReached && hand.Game.IsComplete);
         Assert.Equal(0, Utility.Apart(car.car.Body.Position, car.destination.position), 0.0001f);
+    }
+
+    [Theory, InlineData(-1.2f), InlineData(1.2f)]
+    public void A_car_can_be_taken_by_its_tail_and_by_its_nose(float ahead)
+    {
+        var hand = new Hand("car red beetle 0,-5 0,5");
+        for (float z = -5 + ahead; z < 5; z += 0.1f)
+        {
+            if (z == -5 + ahead) hand.Press(new(0, z));
+            hand.Move(new(0.03f, z));
+        }
+        hand.Lift();
+        Assert.True(UIManager.instance!.undoButton.Enabled);
+        hand.Wait();
+        Assert.True(hand.Game.IsComplete);
     }
 
     [Fact]

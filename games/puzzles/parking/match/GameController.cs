@@ -180,6 +180,7 @@ public sealed class GameController : Component
         foreach (var box in In<Box>(allBoxContainer)) box.Init();
         foreach (var plate in In<RoadBlockerTrigger>(allRoadBlockerContainer)) plate.Reset();
         UIManager.instance?.ShowUndoHint(false);
+        UIManager.instance?.LetUndo(Cars.Any(static car => car.pathTweer is not null));
     }
 
     public void DriveAllCar(CarPack _except)
@@ -207,7 +208,7 @@ public sealed class GameController : Component
         LockAllInputs();
         UIManager.instance?.HideUndo();
         Play(levelCompleteClip);
-        course.Won(new(true, "Level Complete!", "Next", course.GoOn)
+        course.Won(new(true, "Level Complete!", course.IsLast ? "Continue" : "Next", course.GoOn)
         {
             Message = coins switch { 0 => "", 1 => "A coin for your purse!", _ => $"{coins} coins for your purse!" },
             Shown = mainCamera.StepAside,   // it has been heard already

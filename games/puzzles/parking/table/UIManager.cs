@@ -33,6 +33,7 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
         plate.Add(coinText).At(92, 30);
         frame.Insert(1, undoButton).Anchored(0.5f, 1).At(0, bottom).Wide(574, -64);
         undoButton.Insert(0, new UndoHint().Hidden());
+        LetUndo(false);
         frame.Insert(2, tutorialPanel).Plate.Wide(0, -44);
         frame.Add(coomingSoonPanel);
         if (Build.IsDevelopment) frame.Insert(3, new DebugPanel()).Anchored(1, 1).Wide(-1210, -40);
@@ -73,7 +74,10 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     /// <summary>After a crash the button blinks.</summary>
     public void ShowUndoHint(bool isShown) => undoButton.Children[0].Active = isShown && GameController.instance is not { IsComplete: true };
 
-    /// <summary>A won level has nothing to take back.</summary>
+    /// <summary>There is nothing to take back before a car has set out.</summary>
+    public void LetUndo(bool isPossible) => undoButton.Enabled = isPossible;
+
+    /// <summary>Nor is there in a won level.</summary>
     public void HideUndo()
     {
         ShowUndoHint(false);

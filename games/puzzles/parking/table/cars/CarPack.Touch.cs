@@ -48,6 +48,7 @@ public sealed partial class CarPack
     {
         GameController.instance?.ResetLevel(false);
         destinationReached = false;
+        nearest = float.MaxValue;
         ResetPath();
         AddNewPathPoint(start.position with { Y = ground.Point.Y });
     }
@@ -79,7 +80,20 @@ public sealed partial class CarPack
             canDraw = false;
             AddNewPathPoint(destination.position with { Y = ground.Point.Y });
         }
-        else if (canDraw) DrawPath(ground);
+        else if (canDraw && HasSetOut(ground.Point)) DrawPath(ground);
+    }
+
+    /// <summary>How near to the start the finger has come, before the line leaves it.</summary>
+    float nearest;
+
+    /// <summary>Who takes the car by its tail comes past the start first: a line that began there could not turn forwards any more.</summary>
+    bool HasSetOut(Vector3 place)
+    {
+        const float clear = 0.1f;
+        if (path.Count != 1) return true;
+        float away = Utility.Apart(place, path[0]);
+        nearest = MathF.Min(nearest, away);
+        return away > nearest + clear;
     }
 
     public void ResetBooleans()
