@@ -86,11 +86,13 @@ sealed class Driver
         Point(thumb + new Vector2(right, -up));
     }
 
-    public void LetGo() => world.Input.Up(0, 0, 0);
+    public void LetGo() => world.Input.Up(0, pixel.X, pixel.Y);
+
+    Vector2 pixel;
 
     void Point(Vector2 canvas, bool down = false)
     {
-        var pixel = Vector2.Transform(canvas, world.Screen.MatrixOf(view.Scene!.Root.Size));
+        pixel = Vector2.Transform(canvas, world.Screen.MatrixOf(view.Scene!.Root.Size));
         if (down) world.Input.Down(0, pixel.X, pixel.Y);
         else world.Input.Move(0, pixel.X, pixel.Y);
     }

@@ -56,6 +56,20 @@ public class RuleTests
     }
 
     [Fact]
+    public void The_quickest_tap_and_the_quickest_stroke_count()
+    {
+        var driver = new Driver(0, scene: Way(60));
+        driver.Push(0, 300);
+        driver.LetGo();   // all between two frames
+        driver.World.Step(World.FrameTime);
+        Assert.InRange(driver.Ball.Velocity.Z, 3, 5.1f);
+        driver.Push(0, 0);
+        driver.LetGo();
+        driver.World.Step(World.FrameTime);
+        Assert.InRange(driver.Ball.Velocity.Length(), 0, 0.5f);
+    }
+
+    [Fact]
     public void Fifty_pillars_are_as_even_as_one_slab_and_a_ball_that_is_let_go_rolls_on()
     {
         var driver = new Driver(0, scene: Way(60));

@@ -42,7 +42,12 @@ public sealed class floor_SphereMovement(SpaceView view, Body3D rb) : Component
     {
         Publish();
         view.Pressed = Press;
-        view.Released = pointer => { if (pointer == finger) LetGo(); };
+        view.Released = pointer =>
+        {
+            if (pointer != finger) return;
+            if (!pointer.IsCancelled) Steer();   // a tap, or the end of a stroke, may be over before the next step
+            LetGo();
+        };
         End.Entered = _ => Finish();
         Ground.Entered = _ => Fall();
         AngularDrag = InitialAngularDrag;
@@ -66,12 +71,13 @@ public sealed class floor_SphereMovement(SpaceView view, Body3D rb) : Component
     protected override void FixedUpdate()
     {
         if (shouldFollowCamera) floor_CameraController.instance?.Follow();
-        if (isDragging) Steer(view.ToSpace(finger!.On(view), ExtraForwardVector) - view.ToSpace(pressed, ExtraForwardVector));
+        if (isDragging) Steer();
     }
 
-    /// <param name="drag">from where the finger went down to where it is; both move with the camera</param>
-    void Steer(Vector3 drag)
+    void Steer()
     {
+        // From where the finger went down to where it is; both move with the camera.
+        var drag = view.ToSpace(finger!.On(view), ExtraForwardVector) - view.ToSpace(pressed, ExtraForwardVector);
         SwipeDist = MathF.Min(drag.Length(), SwipeMaxDistance);
         drag.Y = 0;
         var way = drag == default ? default : Vector3.Normalize(drag) * (force * Physics3D.StepTime * SwipeDist / SwipeMaxDistance);
