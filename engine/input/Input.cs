@@ -19,7 +19,8 @@ public sealed class Input
     readonly World world;
     readonly ConcurrentQueue<Event> queue = new();
     readonly List<Pointer> pointers = [];
-    readonly HashSet<Key> keys = [], held = [];
+    readonly List<Key> keys = [];
+    readonly HashSet<Key> held = [];
     Node? hovered;
     ITakesText? focus;
 
@@ -73,11 +74,14 @@ public sealed class Input
     /// <summary>Whether the key went down in this frame. A text field keeps its keys, except Escape, to itself.</summary>
     public bool WasPressed(Key key) => keys.Contains(key);
 
+    /// <summary>All that went down in this frame, one after the other: a slow machine's frame holds more than one.</summary>
+    public IReadOnlyList<Key> NewKeys => keys;
+
     /// <summary>Whether the key is down now, for what goes on as long as it is held.</summary>
     public bool IsHeld(Key key) => held.Contains(key);
 
     /// <summary>Marks a key as used, so that nobody else acts on the same press.</summary>
-    public void Use(Key key) => keys.Remove(key);
+    public void Use(Key key) => keys.RemoveAll(one => one == key);
 
     // ---- to the nodes
 

@@ -7,14 +7,14 @@ public sealed class TableTests
 {
     static readonly Key[] keys = [Key.Left, Key.Down, Key.Right, Key.Down, Key.Left, Key.Up];
 
-    /// <summary>Presses twenty keys, so many seconds apart, and tells what lies there then.</summary>
+    /// <summary>Presses twenty keys, so many seconds apart or all in one frame, and tells what lies there then.</summary>
     static (string Numbers, int Best) Play(double apart)
     {
         using var table = new GameTable(Tiles2048Record.Record("37"));
         for (int i = 0; i < 20; i++)
         {
             table.World.Input.Press(keys[i % keys.Length]);
-            table.World.Play(apart);
+            if (apart > 0) table.World.Play(apart);
         }
         table.World.Play(2);
         var shown = table.World.Find("Tiles")!.Children.OrderBy(tile => tile.Y).ThenBy(tile => tile.X)
@@ -27,6 +27,7 @@ public sealed class TableTests
     {
         var (slow, quick) = (Play(1.2), Play(0.05));
         Assert.Equal(slow, quick);
+        Assert.Equal(slow, Play(0));
         Assert.True(quick.Best > 0);
     }
 }

@@ -9,9 +9,6 @@ public sealed class InputRecognition : Component
     /// <summary>Squared, in the world.</summary>
     const float weakest = 0.1f;
 
-    static readonly (Key Key, Direction Way)[] keys =
-        [(Key.Right, Direction.RIGHT), (Key.Left, Direction.LEFT), (Key.Up, Direction.UP), (Key.Down, Direction.DOWN)];
-
     public Action<Direction>? OnSwipe { get; set; }
 
     protected override void Awake()
@@ -28,13 +25,14 @@ public sealed class InputRecognition : Component
 
     protected override void Update()
     {
-        foreach (var (key, way) in keys)
-        {
-            if (!World.Input.WasPressed(key)) continue;
-            OnSwipe?.Invoke(way);
-            return;
-        }
+        foreach (var key in World.Input.NewKeys)
+            if (WayOf(key) is { } way) OnSwipe?.Invoke(way);
     }
+
+    static Direction? WayOf(Key key) => key switch
+    {
+        Key.Right => Direction.RIGHT, Key.Left => Direction.LEFT, Key.Up => Direction.UP, Key.Down => Direction.DOWN, _ => null,
+    };
 
     /// <summary>The sectors are uneven: upwards is the widest.</summary>
     public static Direction DirectionOf(Vector2 way)
