@@ -129,7 +129,8 @@ public static class Games
         new()
         {
             name = callBreak.DisplayName, TVGameAsset = liveCallBreak, OriginalGameAsset = callBreak, noOfPlayers = NumberOfPlayers.FOUR,
-            minScoreLimit = -2, maxScoreLimit = 7, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 3, maxGameCount = 4,
+            minScoreLimit = 1, maxScoreLimit = 4, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 1,   // a deal has 13 tricks
+            maxGameCount = 4,
         },
         new()
         {

@@ -63,6 +63,8 @@ public sealed class LiveTvTests : IDisposable
         var board = world.Find("Score board")!.GetAllBelow<Label>().Select(static label => label.Text).ToArray();
         Assert.Empty(names.Concat(scores).Except(board));
         Assert.DoesNotContain("You", board);
+        var match = world.FindOne<FENNIK_KIT.GameController>()!;
+        Assert.Equal(match.mGameData.AllGameData.Count % 4, match.gameStarterIndex);   // who bids first leads
 
         Tap("Watch overlay", 1);
         Assert.False(world.Find("Watch overlay")!.Active);

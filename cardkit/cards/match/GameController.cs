@@ -92,7 +92,8 @@ public abstract class GameController : Component
         BeginMatch();
     }
 
-    void NewRecord()
+    /// <summary>What is known of a match that begins now.</summary>
+    protected virtual void NewRecord()
     {
         gameDataController.Init();
         mGameData = gameDataController.gameData!;

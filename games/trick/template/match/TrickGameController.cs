@@ -35,6 +35,12 @@ public abstract class TrickGameController : GameController
 
     protected override void OnDestroy() => World.Input.OneFingerOnly = false;
 
+    protected override void NewRecord()
+    {
+        base.NewRecord();
+        if (Watched is { } match) mGameData.AllGameData.AddRange(DealsBefore(match));
+    }
+
     public override void PromptPreviousGameDataLoaded(Action<bool> answer)
     {
         if (myGame.isTvMatch || uiManager is null) answer(Watched is null);   // other people played the saved one
@@ -45,7 +51,6 @@ public abstract class TrickGameController : GameController
     {
         if (!myGame.isTvMatch) uiManager?.SeatPeople(mGameData);
         uiManager?.RegisterPlayers([.. Seats]);
-        if (Watched is { } match) mGameData.AllGameData.AddRange(DealsBefore(match));
         if (!myGame.isTvMatch || Watched is not null)
         {
             // Before the cards are dealt: who gets which hand may depend on the totals.
