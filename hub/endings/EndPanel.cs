@@ -55,7 +55,7 @@ public sealed class EndPanel : Node
         Active = false;
     }
 
-    /// <summary>The next thing to do; it plays again, in the same way, unless the game has something better.</summary>
+    /// <summary>The next thing to do; it plays again, in the same way, unless the game has something better. Hidden, nothing is left to press.</summary>
     public PushButton Main { get; } = PushButton.Primary("Play again");
 
     /// <summary>The other way; it leads to the menu.</summary>
@@ -141,7 +141,7 @@ public sealed class EndPanel : Node
     public void Show(Ending outcome, string story = "", string? title = null)
     {
         Shown = outcome;
-        Other.Active = true;
+        Other.Active = Main.Active;
         bool won = outcome == Ending.Won;
         Open(title ?? TitleOf(outcome), story, won);
         if (!IsQuiet) AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
@@ -222,8 +222,8 @@ public sealed class EndPanel : Node
     {
         // A story too long for one line takes two, and the band grows.
         story.Wraps = TextLayout.Measure(story.Text, Label.SmallestSize, story.Weight) > width - 64;
-        float second = story.Wraps ? 30 : 0, head = window.Head = plainHead + second;
-        float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttonHigh + inside + DialogFrame.Border + 10;
+        float second = story.Wraps ? 30 : 0, head = window.Head = plainHead + second, buttons = Main.Active ? buttonHigh + inside : 0;
+        float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttons + DialogFrame.Border + 10;
         bool isStacked = Other.Active && high + buttonHigh + inside <= column;
         window.Size = new(width, high = Math.Max(high, column));
         band.Sized(width - 8, 2 * head).At(width / 2, head + 4);
@@ -237,6 +237,6 @@ public sealed class EndPanel : Node
         float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower;
         Other.Sized(each, buttonHigh).At(width / 2 - aside, lower);
         Main.Sized(each, buttonHigh).At(width / 2 + aside, upper);
-        Paper?.At(width / 2, (head + upper - buttonHigh / 2) / 2);
+        Paper?.At(width / 2, (head + (Main.Active ? upper - buttonHigh / 2 : high - 10 - DialogFrame.Border)) / 2);
     }
 }

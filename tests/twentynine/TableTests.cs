@@ -60,6 +60,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_watched_match_tells_who_has_won_and_leaves()
+    {
+        var table = new TrickTable(4, static () => new TwentyNineScene { IsTvMatch = true });
+        var end = table.Find<BasicFinalScoreBoard>();
+        while (end.status < 0) table.Skip(0.5);
+        Assert.DoesNotContain(end.Node.GetAllBelow<PushButton>(), static button => button.IsActive);
+        table.Wait(4);
+        Assert.True(table.IsOpen);
+        table.Wait(4);
+        Assert.False(table.IsOpen);
+    }
+
+    [Fact]
     public void A_match_goes_on_after_a_pulled_plug()
     {
         var table = Open(7);

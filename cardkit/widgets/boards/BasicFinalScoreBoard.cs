@@ -24,7 +24,7 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
     /// <summary>The colours of the pairs.</summary>
     public IReadOnlyList<Picture> Badges { get; init; } = [];
 
-    /// <summary>Only others play here: the board says who has won.</summary>
+    /// <summary>Only others play here: the board says who has won, and there is nothing to press or to report.</summary>
     public bool IsWatched { get; set; }
 
     /// <summary>Off where the game tells the hub itself how the match ended.</summary>
@@ -90,10 +90,11 @@ public class BasicFinalScoreBoard(int seats = 4) : Component
         status = _status;
         bool won = _status != 0;
         Node.Active = true;
+        panel.Main.Active = !IsWatched;
         Write();
         if (IsWatched) panel.Show(Ending.Won, title: Ranking()[0].Name + (IsInPairs ? " Win!" : " Wins!"));
         else panel.Show(won ? Ending.Won : Ending.Lost);
-        if (ReportsResult && GameManager.Instance?.CurrentGame is not null)
+        if (ReportsResult && !IsWatched && GameManager.Instance?.CurrentGame is not null)
             SystemAnalyticsHandler.OnGameComplete(won ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
     }
 

@@ -2,6 +2,7 @@ namespace ZOLOTV;
 
 using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 /// <summary>
 /// Stands in the scene of a table that can be watched. When a match was carried here its players take their seats, the
@@ -111,18 +112,24 @@ public sealed class TV_MatchUIDataInjector : Component
         });
     }
 
-    public void ShowExitWindow(Button? overlay) => Ask(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, overlay, static manager => manager.CloseGame());
+    public void ShowExitWindow(Button? overlay)
+    {
+        if (HubQuestion.WouldLose) Ask(ConfirmationPanel.DEFAULT_QUIT_MESSAGE, overlay, static manager => manager.CloseGame());
+        else Go(static manager => manager.CloseGame());
+    }
 
     void Ask(string question, Button? overlay, Action<GameManager> yes)
     {
         if (ConfirmationPanel.instance is not { } panel) return;
         if (overlay is not null) overlay.Active = false;
-        panel.ShowConfirmationPanel(question, () =>
-        {
-            BackButtonPressHandler.CustomAction = null;
-            if (GameManager.Instance is { } manager) yes(manager);
-        }, null, "Yes", "No", "Confirm");
+        panel.ShowConfirmationPanel(question, () => Go(yes), null, "Yes", "No", "Confirm");
         asks = true;
+    }
+
+    static void Go(Action<GameManager> there)
+    {
+        BackButtonPressHandler.CustomAction = null;
+        if (GameManager.Instance is { } manager) there(manager);
     }
 
     protected override void Update()

@@ -8,7 +8,7 @@ using ZOLOTV;
 /// <summary>A match lasts until a team has won or lost six game points.</summary>
 public sealed class TwentyNineGameController : TrickGameController
 {
-    const int dealsBetweenFilms = 3;
+    const int dealsBetweenFilms = 3, timeToRead = 6;
 
     int mRawGameCount;
 
@@ -63,5 +63,6 @@ public sealed class TwentyNineGameController : TrickGameController
         var (own, others) = Points;
         ShowFilm();
         uiManager?.ShowResult([own, others, own, others], isWon: HasWon is true);
+        if (myGame.isTvMatch) After(timeToRead, () => uiManager?.GoBackToMainMenu());
     }
 }
