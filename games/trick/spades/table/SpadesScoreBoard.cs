@@ -79,7 +79,7 @@ public sealed class SpadesScoreBoard : Component
     void Open(bool duringPlay)
     {
         motion.HoldsGame = duringPlay;
-        motion.Back = Close;
+        motion.Back = duringPlay ? Close : null;
         motion.Open();
         scroll.Offset = scroll.Longest;   // the newest deal
     }
