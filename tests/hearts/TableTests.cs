@@ -109,6 +109,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_took_all_hearts_has_not_taken_the_queen()
+    {
+        var table = Open(3);
+        table.Deal.previousRoundData.Add(new()
+        {
+            playedCards = "C 2,C 3,C 4,S Q".Split(',').Index().ToDictionary(static card => card.Index, static card => TrickTable.Cards<HeartsCard>(card.Item)),
+            winnerPlayerIndex = 2,
+        });
+        foreach (var seat in table.Seats[1..3]) seat.winCount = 13;
+        Assert.Equal([false, false, true, false], table.Seats.Select(static seat => ((HeartsPlayer)seat).HasQueen));
+    }
+
+    [Fact]
     public void A_seat_that_is_asked_for_a_bid_makes_one()
     {
         var table = Open(3);

@@ -21,6 +21,11 @@ public sealed class HeartsPlayer : TrickPlayer
 
     public int winPoints => winCount;
 
+    /// <summary>Whether the queen of spades is among them: all hearts together cost as much as she does.</summary>
+    public bool HasQueen => winPoints >= HeartsRules.QueenPoints && game.previousRoundData.Append(game.m_Round.currentRoundData)
+        .Any(trick => trick.winnerPlayerIndex == indexInPlayerPool && trick.playedCards.Count == HeartsRules.Tricks.Seats
+            && trick.CardsInOrder.Any(HeartsRules.IsQueen));
+
     /// <summary>The three cards that go to another seat.</summary>
     public List<ICard> cardsToPass { get; } = [];
 

@@ -6,7 +6,7 @@ using Zolo.TrickGames;
 /// <summary>Hearts: every heart costs a point, the queen of spades thirteen; whoever takes them all lets the others pay. The least wins.</summary>
 public static class HeartsRules
 {
-    public const int THRESHOLD_SCORE = 100, AllPoints = 26;
+    public const int THRESHOLD_SCORE = 100, QueenPoints = 13, AllPoints = 26;
 
     const int queen = 12;
 
@@ -15,7 +15,7 @@ public static class HeartsRules
     public static bool IsQueen(ICard card) => card is { CardType: CardType.SPADE, Value: queen };
     public static bool IsOpener(ICard card) => card is { CardType: CardType.CLUB, Value: 2 };
 
-    public static int Points(ICard card) => card.CardType == CardType.HEART ? 1 : IsQueen(card) ? 13 : 0;
+    public static int Points(ICard card) => card.CardType == CardType.HEART ? 1 : IsQueen(card) ? QueenPoints : 0;
     public static int Points(IEnumerable<ICard> cards) => cards.Sum(Points);
 
     /// <summary>

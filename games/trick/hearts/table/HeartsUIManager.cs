@@ -30,7 +30,7 @@ public sealed class HeartsUIManager : TrickUIManager
         {
             int index = seat.indexInPlayerPool;
             if (!badges.TryGetValue(index, out var badge)) badge = badges[index] = PointsBadge.On(View(index), isLeft: index != 1);
-            badge.Show(seat.winPoints);
+            badge.Show(seat.winPoints, seat.HasQueen);
             danger.Show(View(index), index == likely ? moon : null);
         }
     }

@@ -34,16 +34,15 @@ public sealed class PointsBadge : Node
         return face.Parent!.Add(new PointsBadge(isLeft)).At(face.Position + new System.Numerics.Vector2(isLeft ? -38 : 38, 22));
     }
 
-    public void Show(int points)
+    public void Show(int points, bool hasQueen)
     {
-        bool hasQueen = points >= 13;
         heart.Art = hasQueen ? queen : plain;
         // Where there is another seat's card or a name on the other side, the queen stands outside.
         float width = hasQueen ? 82 : 56, left = isLeft ? 56 - width : 0;
         heart.Sized(width, 56).At(left + width / 2, 28);
         number.X = left + 28;
         number.Text = points.ToString(CultureInfo.InvariantCulture);
-        if (points > shown) this.Punch(points - shown >= 13 ? 0.9f : 0.4f, 0.5, 1);
+        if (points > shown) this.Punch(points - shown >= HeartsRules.QueenPoints ? 0.9f : 0.4f, 0.5, 1);
         shown = points;
     }
 }
