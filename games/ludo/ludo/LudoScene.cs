@@ -123,7 +123,7 @@ public sealed class LudoScene : BoardGameScene
     /// <summary>How many pawns are at home; whoever has brought all there shows the rank.</summary>
     void ShowHome(LudoPlayer player)
     {
-        int rank = match.isGameOver ? -1 : match.Ranking.ToList().IndexOf(player);
+        int rank = player.IsHome ? match.Ranking.ToList().IndexOf(player) : -1;
         places[player.boardPosition]
             .Show(ColourOf(player), player.pawns.Count(static pawn => pawn.mStatus == PawnStatus.HOME), rank < 0 ? "" : BoardGameProfile.Places[rank]);
     }
