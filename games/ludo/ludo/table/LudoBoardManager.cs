@@ -39,6 +39,7 @@ public sealed class LudoBoardManager : Node
     readonly Particles effects = new();
     readonly Dictionary<LudoPawn, Pawn> figures = [];
     Action<LudoPawn>? chosen;
+    LudoPlayer? chooser;
 
     public LudoBoardManager() : base("Board")
     {
@@ -98,6 +99,7 @@ public sealed class LudoBoardManager : Node
     public Awaited ActivePawns(IReadOnlyList<LudoPawn> playable, Action<LudoPawn> choose)
     {
         var choice = new Operation();
+        chooser = playable[0].mPlayer;
         marks.Playable = [.. playable.Select(pawn => figures[pawn])];
         // Whoever may be chosen stands full-size in front of the others.
         foreach (var pawn in playable)
@@ -119,7 +121,8 @@ public sealed class LudoBoardManager : Node
     void Tap(Vector2 place)
     {
         if (chosen is null) return;
-        var (pawn, distance) = figures.Where(one => marks.Playable.Contains(one.Value))
+        // The nearest one is meant, and when that may not move, its neighbour doesn't either.
+        var (pawn, distance) = figures.Where(one => one.Key.mPlayer == chooser && one.Key.mStatus != PawnStatus.HOME)
             .Select(one => (one.Key, Vector2.Distance(one.Value.Position - new Vector2(0, pawnWidth * 0.6f), place))).MinBy(static one => one.Item2);
         if (distance < reach) chosen(pawn);
     }
