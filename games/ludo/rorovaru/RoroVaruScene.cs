@@ -186,9 +186,11 @@ public sealed class RoroVaruScene : BoardGameScene
             reactions.ShowEmoji(player.playerNo, mood == 0 ? "Laugh" : "Wink");
     }
 
+    /// <summary>Who has taken as many shares the place, as in the result.</summary>
     void ShowPlaces()
     {
-        for (int rank = 0; rank < match.PlayerScoreList.Count; rank++) Table.Seats[match.PlayerScoreList[rank].playerNo].SetNote(BoardGameProfile.Places[rank]);
+        foreach (var player in match.PlayerScoreList)
+            Table.Seats[player.playerNo].SetNote(BoardGameProfile.Places[match.PlayerScoreList.Count(other => other.KillCount > player.KillCount)]);
     }
 
     /// <summary>
