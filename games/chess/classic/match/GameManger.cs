@@ -4,6 +4,7 @@ using ChessLogicProtocol;
 using Zolo.Engine;
 using Zolo.Look;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using ZoloUI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
@@ -144,7 +145,7 @@ public sealed class GameManger : Component
     static void LevelChangeConfirmation(Action confirmationDone)
     {
         if (ConfirmationPanel.instance is { } panel)
-            panel.ShowConfirmationPanel("Are you sure you want to change the game level?\nThis match will be lost.",
+            panel.ShowConfirmationPanel("Are you sure you want to change the game level?\n" + HubQuestion.MatchLost,
                 confirmationDone, null, "Yes", "No", "Confirm");
         else confirmationDone();
     }
