@@ -170,27 +170,28 @@ public sealed class BoardGameProfile : Button
         picture.Position = Side(face / 2, middle);
         if (Clock is not null) (Clock.Size, Clock.Position) = (new(face * 1.316f), picture.Position);
         badge.Position = new(isLeft ? face - 14 : 14, face - 14);
-        bool isShort = Width < 400, counted = isShort && Count is not null, noted = noteText.Text.Length > 0 || counted || (isPlaced && IsThinking);
+        bool isShort = Width < 400, counted = isShort && Count is not null;
+        bool isSigned = underName is { Active: true } && underName.Parent == this, hasRoom = !isSigned || Height > 100;   // for a third line
+        bool noted = hasRoom && (noteText.Text.Length > 0 || counted || (isPlaced && IsThinking));
         if (Count is not null)
         {
             float fits = counted ? Math.Min(1, (Width - face - 44 - Lent) / Count.Width) : 1;
             Count.Scale = new(fits);
             Count.Position = counted ? Side(face + 20 + Count.Width * fits / 2, middle + 20) : Side(Width - 22 - Lent - Count.Width / 2, middle);
         }
-        noteText.Active = !counted && !(isPlaced && IsThinking);
+        noteText.Active = hasRoom && !counted && !(isPlaced && IsThinking);
         float room = Math.Max(0, Width - face - 44 - Lent - Signs - (Count is null || counted ? 0 : Count.Width + 12));
         nameText.Longest = room;
         float noteShrunk = Math.Min(1, room / Math.Max(1, noteText.Width));
         noteText.Scale = new(noteShrunk);
         // A sign below them moves both up.
-        bool isSigned = underName is { Active: true } && underName.Parent == this;
-        nameText.Position = Side(face + 20 + nameText.Width / 2, noted && isSigned ? middle - 31 : noted || isSigned ? middle - 15 : middle);
+        nameText.Position = Side(face + 20 + nameText.Width / 2, noted && isSigned ? middle - 31 : isSigned ? middle - 19 : noted ? middle - 15 : middle);
         noteText.Position = Side(face + 20 + noteText.Width * noteShrunk / 2, isSigned ? middle - 5 : middle + 18);
-        if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, middle + 27);
+        if (isSigned) underName!.Position = Side(face + 14 + underName.Width / 2, noted ? middle + 27 : middle + 18);
         // At a table it takes the place of the note, or stands beside the sign: the end of the plate may hold a tray.
         thinking.Size = isPlaced ? new(60, 39) : new(96, 62);
         thinking.Position = !isPlaced ? Side(face + 20 + nameText.Width + 72, middle)
-            : isSigned ? Side(face + 52 + underName!.Width, middle + 25)
+            : isSigned ? Side(face + 52 + underName!.Width, underName.Y - 2)
             : Side(face + 50, middle + 21);
         thinking.Mirrored = !isLeft;
         score.Position = Side(Width - 56, middle);
