@@ -44,7 +44,7 @@ public class RulesTests
     }
 
     /// <summary>Puts pawns of seats so many steps from their starts: "0:5 1:44" are two seats' first pawns.</summary>
-    static LudoGameManager Match(string pawns, int seats = 4)
+    internal static LudoGameManager Match(string pawns, int seats = 4)
     {
         var match = new LudoGameManager(GameType.PVP, seats, new(3));
         foreach (string one in pawns.Split(' '))

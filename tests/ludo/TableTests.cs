@@ -1,5 +1,6 @@
 namespace Zolo.Tests;
 
+using Zolo.DiceTable;
 using Zolo.Engine;
 using Zolo.Ludo;
 using ZoloKit.Analytics;
@@ -53,6 +54,23 @@ public sealed class TableTests : IDisposable
         Assert.Equal(reports ? 1 : 0, reported.Count);
         table.Tap("Play again", 3);
         Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
+    }
+
+    [Fact]
+    public void A_pawn_that_may_not_move_sends_no_neighbour()
+    {
+        var match = RulesTests.Match("0:52 0:53");
+        var pawns = match.AllPlayers[0].pawns;
+        var board = table.Scene.Root.Add(new LudoBoardManager()).Sized(1000, 1000).At(500, 500);
+        board.Lay(match, static _ => Colours.Red);
+        for (int pawn = 0; pawn < 2; pawn++) board.Find($"RED {pawn + 1}")!.Position = new(500, 700 - 60 * pawn);
+        LudoPawn? chosen = null;
+        board.ActivePawns([pawns[0]], pawn => chosen = pawn);
+        table.World.Play(0.5);
+        Touch(board.Find("RED 2")!);
+        Assert.Null(chosen);
+        Touch(board.Find("RED 1")!);
+        Assert.Equal(pawns[0], chosen);
     }
 
     [Fact]
