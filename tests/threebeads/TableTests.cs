@@ -61,6 +61,21 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_an_unmarked_point_moves_nothing()
+    {
+        table.Tap("Two players");
+        bool first = IsOnTurn(0);
+        int home = first ? 2 : 0;
+        foreach (var (row, col, moves) in new[] { (1, 2, false), (1, 1, true) })
+        {
+            Stroke(On(home, 0), On(home, 0));
+            Stroke(On(row, col), On(row, col));
+            table.World.Play(0.6);
+            Assert.Equal(moves, IsOnTurn(0) != first);
+        }
+    }
+
+    [Fact]
     public void Wherever_a_bead_is_taken_the_same_way_moves_it_the_same()
     {
         table.Tap("Two players");
