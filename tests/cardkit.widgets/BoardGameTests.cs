@@ -61,8 +61,19 @@ public class BoardGameTests
         world.Open(new Wall(table, results));
         var others = table.Seats.Where(seat => seat != table.Header.PlayerProfile).ToList();
         others.Insert(own, table.Header.PlayerProfile);
-        results.ShowRanking(others, scores.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        results.ShowRanking(others, scores: scores.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Assert.Equal(expected, results.Node.GetBelow<EndPanel>()!.Shown);
+    }
+
+    [Theory]
+    [InlineData(3, ""), InlineData(2, "2"), InlineData(1, "2 3 4"), InlineData(0, "2 3 4")]
+    public void Who_was_still_playing_has_no_place_but_one_alone_is_the_last(int playing, string places)
+    {
+        var table = new BoardTable("Game", 4) { Board = new Node() };
+        var results = new BoardGameGameOver();
+        world.Open(new Wall(table, results));
+        results.ShowRanking(table.Seats, playing);
+        Assert.Equal(places, string.Join(' ', results.Node.Find("Standings")!.GetAllBelow<Label>().Select(label => label.Text).Where(text => text is [>= '1' and <= '4'])));
     }
 
     [Fact]

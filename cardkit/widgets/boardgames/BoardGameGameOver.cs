@@ -58,11 +58,14 @@ public sealed class BoardGameGameOver : Component
 
     /// <summary>The end of a match for more than two.</summary>
     /// <param name="seats">the best first</param>
+    /// <param name="playing">so many, the last ones, were still playing: they have no place, but one alone is the last</param>
     /// <param name="scores">theirs, where the plates don't show them</param>
-    public void ShowRanking(IReadOnlyList<BoardGameProfile> seats, params IReadOnlyList<string> scores)
+    public void ShowRanking(IReadOnlyList<BoardGameProfile> seats, int playing = 0, params IReadOnlyList<string> scores)
     {
+        int placed = playing > 1 ? seats.Count - playing : seats.Count;
         var own = IsAmongPeople ? null : BoardGameHeader.Instance?.PlayerProfile;
-        Ranked[] ranking = [.. seats.Select((seat, i) => RankedOf(seat) with { IsOwn = seat == own, Score = i < scores.Count ? scores[i] : seat.Score })];
+        Ranked[] ranking = [.. seats.Select((seat, i) => RankedOf(seat) with
+            { IsOwn = seat == own, Score = i < scores.Count ? scores[i] : seat.Score, HasNoPlace = i >= placed })];
         panel.Paper = new Standings(ranking);
 
         // Whoever has the same as the first shares the crown.
@@ -73,8 +76,7 @@ public sealed class BoardGameGameOver : Component
         else panel.Show(Ending.Won, "", IsAmongPeople ? winners + " Wins!" : headline);
     }
 
-    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture)
-        { Badge = seat.Badge, Colour = seat.Colour, HasNoPlace = seat.HasNoPlace };
+    static Ranked RankedOf(BoardGameProfile seat) => new(seat.PlayerName, seat.Score, seat.FacePicture) { Badge = seat.Badge, Colour = seat.Colour };
 
     public void ViewBoard(bool isViewed) => panel.ViewBoard(isViewed);
 

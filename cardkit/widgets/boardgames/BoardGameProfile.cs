@@ -55,8 +55,6 @@ public sealed class BoardGameProfile : Button
     public SKColor Colour => ring.Colour;
     /// <summary>None where the plate has no score.</summary>
     public string Score => score.Active ? scoreText.Text : "";
-    /// <summary>Still playing when the match ended.</summary>
-    public bool HasNoPlace { get; set; }
 
     /// <summary>The face is at the left end.</summary>
     public bool IsLeft => isLeft;

@@ -142,16 +142,10 @@ public abstract class BoardGameScene : Scene
 
     /// <summary>The result of a match between more than two.</summary>
     /// <param name="ranking">the seats, the best first</param>
+    /// <param name="playing">so many of them, at its end, were still playing</param>
     /// <param name="scores">what each of them has gathered, in the same order</param>
-    protected void End(IEnumerable<int> ranking, bool isAmongPeople, params IReadOnlyList<string> scores) =>
-        Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])], scores);
-
-    /// <summary>Who was still playing when the match ended has no place in the result; one alone is the last.</summary>
-    protected void LeaveWithoutPlace(IEnumerable<int> playing)
-    {
-        int[] seats = [.. playing];
-        foreach (int seat in seats) Table.Seats[seat].HasNoPlace = seats.Length > 1;
-    }
+    protected void End(IEnumerable<int> ranking, bool isAmongPeople, int playing = 0, params IReadOnlyList<string> scores) =>
+        Result(isAmongPeople)?.ShowRanking([.. ranking.Select(seat => Table.Seats[seat])], playing, scores);
 
     BoardGameGameOver? Result(bool isAmongPeople)
     {

@@ -80,8 +80,8 @@ public sealed class LudoScene : BoardGameScene
         Table.Header.Subtitle = "";
         if (type == GameType.COMPUTER) SystemAnalyticsHandler.OnGameComplete(match.Ranking.TakeWhile(static player => player.IsAI).Count() + 1, gameMode, -1);
         yield return Wait.Seconds(0.6);
-        LeaveWithoutPlace(match.AllPlayers.Where(static player => !player.IsHome).Select(static player => player.boardPosition));
-        End(match.Ranking.Select(static player => player.boardPosition), isAmongPeople: type == GameType.PVP);
+        End(match.Ranking.Select(static player => player.boardPosition), isAmongPeople: type == GameType.PVP,
+            playing: match.AllPlayers.Count(static player => !player.IsHome));
     }
 
     /// <param name="pawnIndex">a <see cref="ColorType"/></param>

@@ -83,7 +83,7 @@ public sealed class RoroVaruScene : BoardGameScene
         if (type != GameType.PvP) SystemAnalyticsHandler.OnGameComplete(rank, gameMode, -1);
         yield return Wait.Seconds(0.6);
         End(ranked.Select(static player => player.playerNo), isAmongPeople: type == GameType.PvP,
-            [.. ranked.Select(static player => $"{player.KillCount} taken")]);
+            scores: [.. ranked.Select(static player => $"{player.KillCount} taken")]);
     }
 
     void Seat(Side[] colours)

@@ -71,8 +71,8 @@ public sealed class SnakesScene : BoardGameScene
         Table.Header.Subtitle = "";
         yield return Wait.Seconds(0.6);
         foreach (var player in game.PlayerList) ShowNote(game, player);
-        LeaveWithoutPlace(game.PlayerList.Where(static player => player.remPoint > 0).Select(static player => player.PlayerNo));
-        End(game.Ranking.Select(static player => player.PlayerNo), isAmongPeople: gameType == GameType.PvP);
+        End(game.Ranking.Select(static player => player.PlayerNo), isAmongPeople: gameType == GameType.PvP,
+            playing: game.PlayerList.Count(static player => player.remPoint > 0));
     }
 
     void Seat(SnakeLudoGame game)
