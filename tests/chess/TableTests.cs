@@ -54,6 +54,7 @@ public sealed class TableTests : IDisposable
             Position.TryRead(Fen, out var position);
             string text = position.Text(person.Choose(position, Skill.For(2500) with { Positions = 30_000 }, 1));
             MoveByMouse(text);
+            Assert.False(((Button)World.Find("Undo")!).Enabled);   // the computer is to move
             World.Play(4);
             if (move != 4) continue;
 

@@ -62,6 +62,7 @@ public sealed class GameManger : Component
     /// <param name="isAi">black is to move</param>
     public void ShowThinking(bool isAi)
     {
+        m_UndoBtn.Enabled = BoardScript.Instance!.CanUndo;
         bool isBottom = isAi == (Data.plyer == Player.BLACK);
         string side = isAi ? "Black Turn" : "White Turn";
         if (BoardGameHeader.Instance is not { } header) return;

@@ -7,11 +7,17 @@ using ZoloKit.Utility;
 /// <summary>The one take-back of a game against the computer. It costs watching a film.</summary>
 public sealed partial class BoardScript
 {
+    /// <summary>Why nothing can be taken back now.</summary>
+    string? Refusal =>
+        Data.totalMove <= 1 && !playermoved ? "Please make your first move for undo."
+        : !Data.IsAgainstComputer || (!isAiThinking && Data.IsPersonsTurn) ? null
+        : isAiThinking || Data.plyer == Player.WHITE ? "Please wait for AI move." : "Please make your first move for undo.";
+
+    public bool CanUndo => Refusal is null;
+
     public void UndoLastMove()
     {
-        if (Data.totalMove <= 1 && !playermoved) Say("Please make your first move for undo.");
-        else if (Data.IsAgainstComputer && (isAiThinking || !Data.IsPersonsTurn))
-            Say(isAiThinking || Data.plyer == Player.WHITE ? "Please wait for AI move." : "Please make your first move for undo.");
+        if (Refusal is { } refusal) Say(refusal);
         else ConfirmationPanel.instance?.ShowConfirmationPanel("You can use undo only one time! Are you sure?", PayForUndo, null, "Yes", "No", "Confirm");
     }
 
