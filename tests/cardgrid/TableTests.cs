@@ -127,12 +127,21 @@ public class TableTests
         Click(finger.Board.Cells[4, 3]!.CanvasPosition);
         Assert.True(finger.Human.canMoveCard);
         Click(Finger.PlaceOf(finger.Human.m_AllCards[0]));
+        Assert.Equal((false, true), (GlowsUnderMouse(0, 0), GlowsUnderMouse(4, 3)));
         Click(finger.Board.Cells[0, 0]!.CanvasPosition);
         Assert.True(finger.Human.canMoveCard);
         Click(finger.Board.Cells[4, 3]!.CanvasPosition);
         Assert.False(finger.Human.canMoveCard);
         finger.Wait(() => finger.Human.Score == 60);
         Assert.Empty(finger.Table.Errors);
+
+        bool GlowsUnderMouse(int row, int column)
+        {
+            var cell = finger.Board.Cells[row, column]!;
+            finger.Table.World.Input.Hover(cell.CanvasPosition.X, cell.CanvasPosition.Y);
+            finger.Table.World.Play(0.1);
+            return cell.Highlight.Active;
+        }
     }
 
     [Fact]

@@ -143,13 +143,15 @@ public class TableTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void When_time_runs_out_a_card_over_the_table_is_played(bool isOverTable)
+    [InlineData(2, 2)]   // taken already
+    [InlineData(6, 0)]   // free, beside no other
+    [InlineData(9, 0)]
+    public void When_time_runs_out_a_card_over_the_table_is_played_where_a_cell_glows(int row, int column)
     {
         using var table = Begin(6);
         var (held, card) = Player(0).playerPool.Cards[1];
-        var (home, place) = (card.CanvasPosition, isOverTable ? PlaceOf(new(2, 2)) : new Vector2(1150, 600));
+        bool isOverTable = row < M3Globals.MAX_ROWS_IN_TABLE;
+        var (home, place) = (card.CanvasPosition, isOverTable ? PlaceOf(new(row, column)) : new Vector2(1150, 600));
         table.World.Input.Down(0, home.X, home.Y);
         for (int i = 1; i <= 5; i++)
         {
@@ -161,6 +163,7 @@ public class TableTests
         table.World.Input.Up(0, place.X, place.Y);
         var game = M3Table.instance!.Game;
         Assert.Equal(isOverTable, game.Table.CloseCells.Exists(cell => game.Table.CardAt(cell) == held.Card));
+        if (row == 6) Assert.Equal(held.Card, game.Table.CardAt(new(row, column)));
         Assert.Equal(4, Player(0).playerPool.Cards.Count);
         if (!isOverTable) Assert.Equal(home, card.CanvasPosition);
         Wait(table, static () => Player(1).isPlayable);

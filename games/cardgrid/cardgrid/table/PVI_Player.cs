@@ -215,7 +215,7 @@ public sealed class PVI_Player : Component
 
     void FromPlayerInput(PVI_Board board)
     {
-        clicks = new((view, cell) => PlaceOn(m_AllCards.Find(card => card.CardVisual == view)!, board.CellAt(cell)));
+        clicks = new((view, cell) => PlaceOn(m_AllCards.Find(card => card.CardVisual == view)!, board.CellAt(cell)), Takes);
         foreach (var cell in board.Cells) clicks.Hear(cell!, cell!.Place, game.Table);
         foreach (var card in m_AllCards)
         {
@@ -243,7 +243,7 @@ public sealed class PVI_Player : Component
         if (!canMoveCard || !card.CardVisual.IsHeld) return;
         card.UpdateCardDragPos(pointer);
         board.ResetCellsHighlight();
-        if (board.IsCardInside(card) && board.GetNerestCell(card) is { } cell) cell.Highlight.Active = true;
+        if (board.IsCardInside(card) && board.GetNerestCell(card) is { } cell && Takes(cell.Place)) cell.Highlight.Active = true;
     }
 
     void OnCardDragEnd(PVI_CardData card, PVI_Board board, Pointer pointer)
@@ -265,9 +265,11 @@ public sealed class PVI_Player : Component
     }
 
     /// <summary>A lesson takes its card only on the cell that it means.</summary>
+    bool Takes(M3_CELLS cell) => game.Lesson(Seat) is not { } lesson || lesson.Cell == cell;
+
     bool PlaceOn(PVI_CardData card, PVI_Cell cell)
     {
-        if (!canMoveCard || game.Lesson(Seat) is { } lesson && lesson.Cell != cell.Place) return false;
+        if (!canMoveCard || !Takes(cell.Place)) return false;
         card.CardVisual.IsHeld = false;
         Choose((card, cell));
         OnPlayerDragCardObservers?.Invoke(this);

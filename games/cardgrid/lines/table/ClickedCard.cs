@@ -1,9 +1,11 @@
 namespace Zolo.CardLines;
 
-/// <summary>Plays a card by two clicks, for who doesn't drag: first the card, then its cell. Meanwhile the free cell under the mouse lights up.</summary>
-public sealed class ClickedCard(Func<GridCard, M3_CELLS, bool> play)
+/// <summary>Plays a card by two clicks, for who doesn't drag: first the card, then its cell. Meanwhile the cell under the mouse lights up if it takes it.</summary>
+/// <param name="takes">whether a free cell does; all do by default</param>
+public sealed class ClickedCard(Func<GridCard, M3_CELLS, bool> play, Func<M3_CELLS, bool>? takes = null)
 {
     GridCard? chosen;
+    CellView? lit;
 
     /// <summary>A card in the hand was clicked. A second click lays it back.</summary>
     public void Choose(GridCard card)
@@ -19,18 +21,26 @@ public sealed class ClickedCard(Func<GridCard, M3_CELLS, bool> play)
     /// <summary>Lets a cell be clicked.</summary>
     public void Hear(CellView view, M3_CELLS cell, LineTable table)
     {
-        view.Hovered = over => view.Highlight.Active = over && chosen is not null && table.CardAt(cell) is null;
+        view.Hovered = over => Light(over && chosen is not null && table.CardAt(cell) is null && takes?.Invoke(cell) != false ? view : null);
         view.Tapped = _ =>
         {
             if (chosen is not { } card) return;
-            view.Highlight.Active = false;
+            Light(null);
             if (table.CardAt(cell) is null && play(card, cell)) Clear();
             else card.Refuse();
         };
     }
 
+    void Light(CellView? view)
+    {
+        lit?.Highlight.Active = false;
+        lit = view;
+        lit?.Highlight.Active = true;
+    }
+
     public void Clear()
     {
+        Light(null);
         if (chosen is not null) chosen.IsChosen = false;
         chosen = null;
     }

@@ -76,15 +76,15 @@ public sealed class M3InputManager : Component
         return true;
     }
 
-    /// <summary>The card that hangs over the table, and the cell beside the others that is nearest to it.</summary>
+    /// <summary>The card that hangs over the table, and the cell that glows for it, else the one beside the others that is nearest.</summary>
     public (HeldCard Held, M3_CELLS Cell)? HeldOverTable(M3PlayerPool pool)
     {
         clicks.Clear();
         ResetPrevCellGlow();
         var table = M3Table.instance!;
         var (held, card) = pool.Cards.Find(static one => one.View.IsHeld);
-        if (card is null || !table.IsPosInFrameArea(card.CanvasPosition) || table.GetNerestHigherPriorityRowColumn(card.CanvasPosition) is not { } cell)
-            return null;
+        if (card is null || !table.IsPosInFrameArea(card.CanvasPosition)) return null;
+        if ((table.GetNerestRowColumn(card.CanvasPosition) ?? table.GetNerestHigherPriorityRowColumn(card.CanvasPosition)) is not { } cell) return null;
         card.IsHeld = false;
         return (held, cell);
     }
