@@ -163,12 +163,13 @@ public class ShellTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_leaves_before_the_game_begins_keeps_the_stake(bool byTheWindow)
+    [InlineData(false, 4)]
+    [InlineData(true, 4)]
+    [InlineData(true, 5.1)]   // the pot is full, the board not yet there
+    public void Who_leaves_before_the_game_begins_keeps_the_stake(bool byTheWindow, double after)
     {
         using var table = Open(With(500));
-        table.Tap("Play", 4);
+        table.Tap("Play", after);
         Assert.Equal(300, Chips);
         if (byTheWindow) table.World.Quit();
         else table.Scene.Root.Destroy();

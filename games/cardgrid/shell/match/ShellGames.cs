@@ -11,8 +11,10 @@ public sealed class ShellGames : Component, IMatchInPlay
     public required PVI_GameManager Game { get; init; }
     public required LobbyControls Lobby { get; init; }
 
-    public bool IsMatchRunning => PVI_GameController.IsInGame;
-    public string? Loss => HubQuestion.MatchLost;
+    /// <summary>With the last card it is decided, and a prize is the player's.</summary>
+    public bool IsMatchRunning => PVI_GameController.IsInGame && !Game.gameController.m_Board.IsBoardFull();
+
+    public string? Loss => $"The {PVI_ChipSystem.Price} chips that this match has cost will be lost.";
 
     protected override void Start()
     {
@@ -40,7 +42,7 @@ public sealed class ShellGames : Component, IMatchInPlay
         After(1, ShowSpinPanel);
     }
 
-    void MakeMatch() => PVI_MatchMackingLobby.instance!.Init((picture, name) => After(0.2, () => Game.StartAgainst(picture, name)));
+    void MakeMatch() => PVI_MatchMackingLobby.instance!.Init(Game.StartAgainst);
 
     static void ShowSpinPanel() => PVI_SpinSystem.instance!.Init(true);
 }

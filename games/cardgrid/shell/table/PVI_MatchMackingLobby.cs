@@ -75,7 +75,7 @@ public sealed class PVI_MatchMackingLobby : Component
         return window;
     }
 
-    /// <param name="onMatchMakingComplete">gets the opponent's picture and name</param>
+    /// <param name="onMatchMakingComplete">begins the game; it gets the opponent's picture and name</param>
     public void Init(Action<Picture?, string> onMatchMakingComplete) => Run(Show(onMatchMakingComplete));
 
     IEnumerator<Wait> Show(Action<Picture?, string> onMatchMakingComplete)
@@ -120,7 +120,7 @@ public sealed class PVI_MatchMackingLobby : Component
         chips_02.FadeTo(1, 0.5);
         foreach (var chips in (Node[])[chips_00, chips_01]) chips.FadeTo(0, 0.5);
         AudioManager.instance?.PlayAudioClip("coin", 1);
-        yield return Wait.Seconds(0.5);
+        yield return Wait.Seconds(0.5 + 0.2);
         payer = null;
         onMatchMakingComplete(picture, name);
     }
