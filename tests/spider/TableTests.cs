@@ -77,21 +77,22 @@ public class TableTests
         var manager = table.Scene.Root.GetBelow<SpiderManager>()!;
         var (game, input) = (manager.game, table.World.Input);
         var stock = manager.cards[game.deck.Top!].Home;
-        for (int click = 0; click < 6; click++)
+        for (int click = 0; click < 5; click++)
         {
             input.Down(0, stock.X, stock.Y);
             table.World.Step(World.FrameTime);
             input.Up(0, stock.X, stock.Y);
             table.World.Play(0.07);
         }
-        Assert.Equal((40, 1), (game.deck.Count, game.moveValue));
-        table.World.Play(1);
+        Assert.Equal((40, 1, true), (game.deck.Count, game.moveValue, manager.UndoButton!.Enabled));
+        table.Tap("Undo");   // the cards still fly
+        Assert.Equal((50, false), (game.deck.Count, manager.UndoButton.Enabled));
         Assert.True(manager.isPlayable);
         table.Drag(stock, stock);
-        Assert.Equal(30, game.deck.Count);
+        Assert.Equal(40, game.deck.Count);
 
         table.Tap("New", 0.3);
-        Assert.Equal(30, game.deck.Count);   // it asks
+        Assert.Equal(40, game.deck.Count);   // it asks
         table.Tap("Yes", 3);
         Assert.Equal((50, 0, 500, 104),
             (game.deck.Count, game.moveValue, game.scoreValue, game.Piles.SelectMany(static pile => pile.Cards).Distinct().Count()));
