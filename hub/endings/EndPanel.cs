@@ -143,6 +143,7 @@ public sealed class EndPanel : Node
         Shown = outcome;
         Other.Active = Main.Active;
         bool won = outcome == Ending.Won;
+        if (!won && ServerManager.Instance is { CanStartAgain: false }) Main.Enabled = false;
         Open(title ?? TitleOf(outcome), story, won);
         if (!IsQuiet) AudioManager.instance?.PlayAudioClip(outcome switch { Ending.Won => "match-won", Ending.Lost => "match-lost", _ => "trick-won" }, 1);
         VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM);

@@ -20,6 +20,8 @@ public sealed class ServerManager : Component
     GameAnalytics? analytics;
     GameManager? games;
     Game? matchGame;
+    /// <summary>What the player had when the match was drawn. As long as the record says so, its price still counts among the coins.</summary>
+    int purse;
     /// <summary>Counts the matches asked for and left, so that an answer to an older question seats nobody.</summary>
     int question;
 
@@ -96,7 +98,7 @@ public sealed class ServerManager : Component
             {
                 Log.Info("ServerManager : _totalPlayer  :  " + players);
                 if (backend.PlayerInfo is { } player) match.players.Insert(0, player);
-                MatchInfo = match;
+                (MatchInfo, purse) = (match, CurrentCoin);
                 isOnlineMatch = true;
             }
             else if (asked == question) isOnlineMatch = false;
@@ -137,8 +139,8 @@ public sealed class ServerManager : Component
 
     public int CurrentCoin => Backend?.PlayerInfo?.currentCoin ?? 0;
 
-    /// <summary>Whoever gives this match up can pay for another one. Until it ends its own price still counts among the coins.</summary>
-    public bool CanStartAgain => !isOnlineMatch || CurrentCoin >= 2 * Entry;
+    /// <summary>Whoever ends the match here, or has lost it, can pay for another one.</summary>
+    public bool CanStartAgain => MatchInfo is null || CurrentCoin - (CurrentCoin == purse ? Entry : 0) >= Entry;
 
     public void ShowLeaderboard()
     {

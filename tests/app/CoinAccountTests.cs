@@ -6,6 +6,7 @@ using Zolo.Engine;
 using Zolo.Online;
 using ZoloKit.Analytics;
 using ZoloKit.GameManagementSystem;
+using ZoloKit.UI;
 
 /// <summary>What leaves the purse and what comes back, each once, whatever becomes of a match.</summary>
 public sealed class CoinAccountTests : CoinVisit
@@ -122,6 +123,25 @@ public sealed class CoinAccountTests : CoinVisit
         Leave();
         Until(() => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 300);
         Assert.Equal((1, "m1 +400"), (Told, bank.Book[^1]));
+    }
+
+    [Theory]
+    [InlineData(200, true), InlineData(199, false)]
+    public void A_restart_is_offered_to_who_can_pay_for_it(int purse, bool isOffered)
+    {
+        bank.Fill("guest", purse);
+        SignIn();
+        Play("Call Break");
+        var end = new EndPanel();
+        Scene!.Root.Add(end);
+        SettingsPopup.Instance!.Show(SettingsGroupID.GAME_NO_RULE);
+        Assert.Equal(isOffered, SettingsPopup.Instance.RestartButton.Active);
+        end.Show(Ending.Lost);
+        Assert.Equal(isOffered, end.Main.Enabled);
+        SystemAnalyticsHandler.OnGameComplete(-1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
+        Until(() => ServerManager.Instance!.CurrentCoin == purse - 100);
+        SettingsPopup.Instance.Show(SettingsGroupID.GAME_NO_RULE);
+        Assert.Equal(isOffered, SettingsPopup.Instance.RestartButton.Active);
     }
 
     [Fact]

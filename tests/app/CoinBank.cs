@@ -25,6 +25,8 @@ sealed class CoinBank
     /// <summary>Tokens that are no longer good.</summary>
     public bool IsForgetful { get; set; }
 
+    public void Fill(string player, int coins) { lock (gate) purses[player] = coins; }
+
     public int PurseOf(string player) { lock (gate) return purses.GetValueOrDefault(player, Purse); }
 
     public string Answer(LocalBackend.Question asked)
