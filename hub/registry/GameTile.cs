@@ -112,7 +112,7 @@ public class GameTile : Button
             canvas.DrawRect(face, light);
             if (band > 0)
             {
-                using var name = new SKPaint { Color = tone.Lip.Fade(0.92f) };
+                using var name = new SKPaint { Color = tone.Lip };
                 canvas.DrawRect(Box(0, high - band, width, band), name);
             }
             canvas.Restore();

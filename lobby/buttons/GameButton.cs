@@ -98,7 +98,9 @@ public sealed class FeaturedGameButton : GameButton
     {
         base.SetGame(game);
         name.Lip = (ground.Lip, 3);
-        name.Outline = line.Outline = (ground.Lip, 4);   // white alone is lost on a light card
+        // White alone is lost on a light card.
+        name.Outline = line.Outline = (NodeMotion.Mix(ground.Lip, Palette.Shadow, 0.2f), 2.5f);
+        line.Y = name.Layout.Lines > 1 ? 96 : 90;
     }
 
     protected override void Resized()

@@ -30,14 +30,17 @@ public sealed class ChatBadge : Node
         name = name.Trim();
         bool isKnown = int.TryParse(colour, NumberStyles.None, CultureInfo.InvariantCulture, out int index) && index < Colours && name.Length > 0;
         this.colour = isKnown ? profileImageBgColors[index] : null;
+        m_PicNameText.Outline = (Lip, 1.5f);
         m_PicNameText.Text = isKnown ? StringInfo.GetNextTextElement(name).ToUpperInvariant() : "";
         nobody.Active = !isKnown;
     }
 
+    SKColor Lip => colour is { } own ? NodeMotion.Mix(own, Palette.Shadow, 0.35f) : Palette.Paper.Lip;
+
     protected override void Draw(Painter painter)
     {
         float radius = Width / 2;
-        painter.Circle(radius, radius + radius * 0.08f, radius, (colour is { } lip ? NodeMotion.Mix(lip, Palette.Shadow, 0.35f) : Palette.Paper.Lip));
+        painter.Circle(radius, radius + radius * 0.08f, radius, Lip);
         painter.Circle(radius, radius, radius, Palette.Ivory);
         painter.Picture(Disc(colour ?? SKColors.White), SKRect.Create(radius * 0.09f, radius * 0.09f, radius * 1.82f, radius * 1.82f));
     }

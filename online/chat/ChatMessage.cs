@@ -14,7 +14,7 @@ public sealed class ChatMessage : Node
     const float bubbleEdge = edge + 2 * radius + 12;
 
     readonly ChatBadge m_PofilePic = new(radius);
-    readonly Label m_NameText = new("", 20, 700, Palette.Rose) { IsForeign = true, Longest = wide - 2 * inset };
+    readonly Label m_NameText = new("", 20, 700, Palette.Rose) { IsForeign = true, Longest = wide - 2 * inset, Outline = Texts.QuietRim };
     readonly Label m_MessageText = new("", 24, 600, SKColors.White) { IsForeign = true, Wraps = true, Align = Align.Left };
     readonly Bubble m_MessageBackground = new();
 
@@ -59,7 +59,7 @@ public sealed class ChatMessage : Node
     /// <summary>A plate with a small tail towards the badge.</summary>
     sealed class Bubble : Surface
     {
-        static readonly Tone m_LeftSideColor = new(0x7B3D84, 0x4F2360, 0x260A33, 0xFFFFFF), m_RightSideColor = new(0x2F92C0, 0x125B88, 0x0A3350, 0xFFFFFF);
+        static readonly Tone m_LeftSideColor = new(0x7B3D84, 0x4F2360, 0x260A33, 0xFFFFFF), m_RightSideColor = new(0x2A88B5, 0x125B88, 0x0A3350, 0xFFFFFF);
 
         public bool IsLeft { get; set; }
 
