@@ -64,7 +64,8 @@ static class ForeignText
         name = OneLine(name);
         int[] letters = StringInfo.ParseCombiningCharacters(name);
         if (letters.Length > mostInSentence) name = name[..letters[mostInSentence - 1]].TrimEnd() + "…";
-        return IsHouse(name) && !name.Contains('<') ? name : nameBegins + name + nameEnds;
+        // Whoever breaks the sentence at a blank would tear the marks apart.
+        return IsHouse(name) && !name.Contains('<') ? name : nameBegins + name.Replace(' ', '\u00A0') + nameEnds;
     }
 
     /// <summary>Where the name ends that begins here; the same place when none does.</summary>

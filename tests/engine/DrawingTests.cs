@@ -117,7 +117,7 @@ public sealed class DrawingTests
     }
 
     [Theory]
-    [InlineData("<size=300>Foe"), InlineData("<b>Foe</b>"), InlineData("\u0634\u0627-\u0628"), InlineData("a\nb")]
+    [InlineData("<size=300>Foe"), InlineData("<b>Foe</b> <b>too"), InlineData("\u0634\u0627-\u0628"), InlineData("a\nb")]
     public void A_name_looks_the_same_in_a_sentence_as_on_its_own(string typed)
     {
         string name = TextLayout.NameInSentence(typed);
@@ -127,6 +127,8 @@ public sealed class DrawingTests
         Assert.Equal(alone.Size.X + TextLayout.Measure(" ", 26, 600) + TextLayout.Measure("wins", 26, 700), sentence.Size.X, 0.1f);
         Assert.Equal(alone.Runs.Select(static run => run.X), sentence.Runs.Take(alone.Runs.Count).Select(static run => run.X));
         Assert.Equal(alone.Size.Y, sentence.Size.Y);
+        using var bubble = TextLayout.Set($"{name} wins".Replace(' ', '\n'), style);
+        Assert.True(bubble.Size.Y <= 3 * alone.Size.Y);
         Assert.True(TextLayout.Measure(TextLayout.NameInSentence(new string('W', 5000)), 26, 600) < 600);
     }
 
