@@ -26,8 +26,7 @@ public sealed class HazariGame : ArrangeGame
         base.LetArrange();
         Table.ShowBestSortButton(() =>
         {
-            Values.ApplyBestCombo(ref players[0].distributedCards, clientHand: false, iterationCheck: true);
-            Values.Exchange(ref players[0].distributedCards);
+            Values.ArrangeBest(ref players[0].distributedCards);
             SaveDeal();
         });
     }
