@@ -35,8 +35,8 @@ public sealed class IndianRummyScene : Scene
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Add(new FeltTable(Felt.Emerald)).Sized(664, 470).At(360, 350).Wide(640, 248, 940, 392);
 
-        var rule = stage.Add(new Plate { Radius = 22 }).Sized(256, 68).At(574, 644).Wide(1040, 57);
-        rule.Add(new Label("Two runs, one without\njoker, then runs or sets", 20, 600, Palette.Ivory)).At(rule.Size / 2);
+        var rule = stage.Add(new Plate { Radius = 22 }).Sized(212, 92).At(586, 644).Wide(1062, 62);
+        rule.Add(new Label("To win: two runs,\none without joker,\nthen runs or sets", 20, 600, Palette.Ivory)).At(rule.Size / 2);
         var chip = new Image("table/chips/chip-50").Sized(34, 34);
         var pot = stage.Add(new Figure("Pot", new Plate(), chip, 48, 28) { Chip = chip }).At(360, 516).Wide(368, 344);
         var table = stage.Add(new RummyTable { IsWild = IndianRummyCard.IsMarked });
