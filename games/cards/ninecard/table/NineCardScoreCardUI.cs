@@ -16,7 +16,7 @@ public sealed class NineCardScoreCardUI : Component
     readonly Plate m_GameOverPanel = new() { Radius = 28 };
     readonly Label mGameOverText = new("", 28, 700), story = new("", 24, 700, Palette.Gold) { Fits = true };
     readonly Ticker mScoreCardTickerDelay = new(), mGameOverPanelTicker = new();
-    int mTimeLeftToRestart;
+    int mTimeLeftToRestart, winner;
 
     public required NineCardUiManager Screen { get; init; }
 
@@ -33,7 +33,7 @@ public sealed class NineCardScoreCardUI : Component
         Node.Fill();
         Node.TakesInput = false;
         Node.Add(new Node("Result")).Scaled(0.8f).At(360, 560).Wide(640, 330, scale: 1).Add(m_DrawGO).At(0, 0);
-        Node.Add(m_GameOverPanel).Sized(440, 148).At(360, 640).Wide(640, 400);
+        Node.Add(m_GameOverPanel).Sized(440, 148).At(360, 640).Wide(640, 384);
         m_DrawGO.Add(new Plate { Radius = 24 }).Sized(440, 52).At(360, 234).Add(new Label("One round each: the pot stays", 26, 700, Palette.Gold)).At(220, 26);
         m_GameOverPanel.Add(story).Sized(400, 34).At(220, 34);
         m_GameOverPanel.Add(mGameOverText).At(220, 94);
@@ -47,6 +47,7 @@ public sealed class NineCardScoreCardUI : Component
         Screen.OnWin += OnCurrentGameEnd;
         Screen.OnDraw += OnDrawGame;
         mGameOverPanelTicker.SetFrequency(1);
+        Scene!.Root.Turned += PlaceBanner;
     }
 
     protected override void Update()
@@ -61,14 +62,14 @@ public sealed class NineCardScoreCardUI : Component
         if (Hub.Instance?.CurrentGame is not null) SystemAnalyticsHandler.OnGameComplete(winner == 0 ? 1 : -1, AnalyticsEventsExtras.GameModes.GMODE_1P, -1);
         if (winner == 0) AudioManager.instance?.PlayAudioClip(CommonCardGameAudioClipDB.instance?.MATCH_WIN);
 
-        var face = ProfileLoader.instance!.GetProfilePicWorldPosByIndex(winner);
+        this.winner = winner;
         m_WinGO.Active = true;
-        m_WinGO.Position = PlaceBeside(face);
+        PlaceBanner();
         m_WinGO.Scale = default;
         m_WinGO.ScaleTo(bannerScale, 0.4).Ease(Ease.OutBack);
-        m_WinParticle.Burst(Spray.Confetti, face);
+        m_WinParticle.Burst(Spray.Confetti, WinnersFace);
 
-        string who = winner == 0 ? "You win" : ProfileLoader.instance.GetNameByIndex(winner) + " wins";
+        string who = winner == 0 ? "You win" : ProfileLoader.instance!.GetNameByIndex(winner) + " wins";
         story.Text = $"{who} {Screen.RoundsWon[winner]} of {Screen.Values.Rounds} rounds";
         mTimeLeftToRestart = (int)m_ScorePanelApprenceTime;
         UpdateGameOverCountDown();
@@ -84,9 +85,14 @@ public sealed class NineCardScoreCardUI : Component
         EndAfter(m_ScorePanelApprenceTime, callback);
     }
 
-    /// <summary>On the side towards the middle of the table, below the lights: the winner's face, name and rounds stay in sight.</summary>
-    Vector2 PlaceBeside(Vector2 face) =>
-        face.Y > Node.Height / 2 ? new(Node.Width / 2, face.Y - 130) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y + 78);
+    Vector2 WinnersFace => ProfileLoader.instance!.GetProfilePicWorldPosByIndex(winner);
+
+    /// <summary>On the side towards the middle of the table: the winner's face, name and lights stay in sight.</summary>
+    void PlaceBanner()
+    {
+        var face = WinnersFace;
+        m_WinGO.Position = winner == 0 ? new(Node.Width / 2, face.Y - 148) : new(face.X + (face.X < Node.Width / 2 ? 240 : -240), face.Y + 78);
+    }
 
     void OnDrawGame(Action callback)
     {
