@@ -51,7 +51,7 @@ public sealed class RummyEndPanel : Component
         var names = groups.Select((group, i) => RummyUiManager.NameOf(group, isMeld: i < melds.Count)).ToList();
         var laidOff = seat == result.LayingOff ? [] : result.LaidOff;
         float high = rows.Height / 2;
-        var row = rows.Add(new HandRow(view, result.Points[seat], result.Winner == seat, new(rows.Width, high - 8))
+        var row = rows.Add(new HandRow(view, result.Points[seat], result.Score > 0 && result.Winner == seat, new(rows.Width, high - 8))
         {
             Groups = [.. groups.Select((group, i) => With(group, laidOff.Where(one => one.Meld == i).Select(static one => one.Card)))
                 .Where(static group => group.Count > 0)],
