@@ -61,7 +61,8 @@ public sealed class LauncherControls : Node
     {
         var button = ButtonOf(type);
         if (match.shootBubbleType == type) button.Show(Palette.Green, sign: "check");
-        else button.Show(Palette.Marigold, count > 0 ? $"{count}" : "+");
+        else if (count > 0) button.Show(Palette.Marigold, $"{count}");
+        else button.Show(Palette.Disabled, "+");   // only good shots win one
         button.Opacity = count > 0 ? 1 : 0.55f;
         button.Calls = count > 0 && match.winLoseStatus == WinLoseStatus.None;
     }

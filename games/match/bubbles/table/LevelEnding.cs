@@ -39,7 +39,8 @@ public sealed class LevelEnding(BubbleMatch match, LevelReport report, BubbleTab
         }
         int stars = match.ScoreManager.currentLevelStarCount;
         table.Score.Show(points, stars);
-        ShowResult(new(true, $"Level {report.Level + 1}", "Next", frame.Restart) { Story = "Complete!" }, stars);
+        bool isLast = report.Level + 1 == LevelChoice.NumberOfLevels;   // the map tells that all are done
+        ShowResult(new(true, $"Level {report.Level + 1}", isLast ? "Continue" : "Next", frame.Restart) { Story = "Complete!" }, stars);
     }
 
     void Burst()
