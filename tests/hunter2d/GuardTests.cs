@@ -94,6 +94,18 @@ public sealed class GuardTests : IDisposable
     }
 
     [Fact]
+    public void However_long_a_frame_takes_the_hunter_runs_past_nobody()
+    {
+        var guard = First;
+        guard.OnPause();
+        (guard.position, guard.heading) = (Hunter.position + new Vector2(0, 1.2f), 90);
+        new Fighter(table.World, isCareful: false).Touch(Hunter.position + new Vector2(0, 3));
+        table.World.Step(World.FrameTime);
+        table.World.Step(0.4);
+        Assert.True(guard.isDead);
+    }
+
+    [Fact]
     public void The_hunter_runs_with_the_touch_and_not_with_a_mouse_that_hovers()
     {
         var start = Hunter.position;
