@@ -2,6 +2,7 @@ namespace Zolo.Tests;
 
 using System.Numerics;
 using FENNIK_KIT;
+using Zolo.Engine;
 using Zolo.Memory;
 using ZoloKit.Analytics;
 
@@ -34,6 +35,30 @@ public sealed class TableTests : IDisposable
         table.Tap("Play again", 3);
         Assert.False(table.Shows("Show me how"));   // the same way again
         Assert.True(table.Shows("Place 1"));
+    }
+
+    /// <summary>Against the computer a tie is the player's.</summary>
+    [Fact]
+    public void Dealing_is_heard_and_two_people_with_equal_scores_have_drawn()
+    {
+        var heard = new List<string>();
+        Mixer.Asked += heard.Add;
+        table.Tap("Two players", 4);
+        Mixer.Asked -= heard.Add;
+        Assert.Equal(24, heard.Count(static name => name == "card-deal"));
+
+        var pairs = table.Scene.Root.Find("Cards")!.Children.OfType<CardVisual>().GroupBy(static card => card.cardValue)
+            .SelectMany(static four => four.Chunk(2)).ToArray();
+        foreach (var pair in pairs[..6]) Turn(pair[0], pair[1]);
+        Turn(pairs[6][0], pairs[8][0]);   // of another value: the turn passes
+        foreach (var pair in pairs[6..]) Turn(pair[0], pair[1]);
+        Assert.True(table.Shows("6 : 6") && table.Shows("Draw!"));
+
+        void Turn(CardVisual first, CardVisual second)
+        {
+            table.Tap(first.Name, 0.5);
+            table.Tap(second.Name, 4);
+        }
     }
 
     [Fact]
