@@ -81,6 +81,13 @@ public class TableTests
         Hub.Instance!.CloseGame();
         table.World.Play(3);
         Assert.Equal(2, Save.GetData("LOLLIPOP", 3));
+
+        using var closed = new GameTable(CandyRecord.Record("32"), prepare: static () => Save.SetData("candy_last_level", 20));
+        closed.Tap("Level 21");
+        closed.Tap("Play", 4);
+        closed.Tap("Lollipop");
+        closed.World.Quit();
+        Assert.Equal(3, Save.GetData("LOLLIPOP", 3));
     }
 
     static CandyMatchData Save => new(CandyMatchData.SessionDataLocation);

@@ -48,6 +48,7 @@ public sealed class BoosterShelf : Node
             flow.GamePlayPause(false);
         };
         BoosterButtonUnlock();
+        World.Current.Quitting += GiveBack;
     }
 
     BoosterButton Make(Booster booster, int place)
@@ -124,10 +125,16 @@ public sealed class BoosterShelf : Node
 
     bool IsWaiting => pending is not null && flow.Board is { GameState: GameStateType.MOVE, IsBusy: false };
 
-    /// <summary>The lobby is one step away, in the settings.</summary>
-    protected override void OnDestroyed()
+    /// <summary>The lobby is one step away, in the settings, and so is the end of the program.</summary>
+    void GiveBack()
     {
         if (IsWaiting) save.SetData($"{pending!.Type}", pending.BoosterAmount + 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.Current.Quitting -= GiveBack;
+        GiveBack();
     }
 
     void KeepAmount(BoosterButton button) => save.SetData($"{button.Type}", button.BoosterAmount);
