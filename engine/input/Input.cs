@@ -102,7 +102,11 @@ public sealed class Input
 
     internal void EndFrame()
     {
-        foreach (var pointer in pointers) (pointer.Delta, pointer.way, pointer.speedBefore) = (Vector2.Zero, Vector2.Zero, pointer.Speed);
+        foreach (var pointer in pointers)
+        {
+            if (pointer.way != Vector2.Zero) pointer.movedAt = world.RealNow;
+            (pointer.Delta, pointer.way, pointer.speedBefore) = (Vector2.Zero, Vector2.Zero, pointer.Speed);
+        }
     }
 
     void Handle(Event e)
@@ -195,10 +199,10 @@ public sealed class Input
         pointer.Delta = step;
         pointer.Position = point;
         // A mouse may tell of many moves in a frame, or of one in several: what counts is the way in that time.
-        if (IsAtRest(pointer)) pointer.speedBefore = Vector2.Zero;
-        pointer.movedAt = world.RealNow;
-        pointer.way += step;
         float passed = MathF.Max(0.001f, world.RealDelta);
+        if (IsAtRest(pointer)) pointer.speedBefore = Vector2.Zero;
+        else passed += (float)(world.RealNow - pointer.movedAt);
+        pointer.way += step;
         pointer.Speed = Vector2.Lerp(pointer.speedBefore, pointer.way / passed, 1 - MathF.Exp(-passed / (float)speedTime));
 
         if (!pointer.IsDragging && pointer.dragTarget.Exists() && Vector2.Distance(point, pointer.Start) > dragAfter)
@@ -232,7 +236,7 @@ public sealed class Input
     void OnUp(Pointer pointer, bool cancelled)
     {
         if (!pointers.Remove(pointer)) return;
-        if (IsAtRest(pointer)) pointer.Speed = Vector2.Zero;
+        if (pointer.way == Vector2.Zero && IsAtRest(pointer)) pointer.Speed = Vector2.Zero;
         // It moved for a part of this frame only, and a slow machine's frame is long.
         else if (pointer.speedBefore.LengthSquared() > pointer.Speed.LengthSquared()) pointer.Speed = pointer.speedBefore;
         // What was pressed just before its scene was halted must not act any more.

@@ -38,9 +38,9 @@ public sealed class Pointer
     internal Node? dragTarget;
     internal bool longPressed;
 
-    /// <summary>Its way in this frame, its speed before that, and when it last moved.</summary>
+    /// <summary>Its way in this frame, its speed before that, and the end of the last frame in which it moved.</summary>
     internal Vector2 way, speedBefore;
-    internal double movedAt;
+    internal double movedAt = double.NegativeInfinity;
 
     /// <summary>The pointer's place on a node, counted from its upper left corner.</summary>
     public Vector2 On(Node node) => node.FromCanvas(Position);

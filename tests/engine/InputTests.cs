@@ -45,24 +45,28 @@ public class InputTests
     }
 
     /// <summary>A second's way of 1200, and how far the list then glides on.</summary>
+    /// <param name="rate">pictures a second</param>
+    /// <param name="reports">how often the mouse tells where it is, a second</param>
     [Theory]
-    [InlineData(60, 1, 0, 300, 450), InlineData(60, 16, 0, 300, 450), InlineData(240, 1, 0, 300, 450), InlineData(20, 6, 0, 300, 450)]
-    [InlineData(60, 1, 0.5, 0, 0)]   // held still before it is let go
-    public void A_list_flies_as_fast_as_it_is_thrown(int rate, int moves, double stop, float least, float most)
+    [InlineData(60, 60, 0, 300, 450), InlineData(60, 1000, 0, 300, 450), InlineData(20, 125, 0, 300, 450), InlineData(8, 125, 0, 300, 450)]
+    [InlineData(240, 240, 0, 300, 450), InlineData(240, 125, 0, 300, 450), InlineData(240, 60, 0, 300, 450)]
+    [InlineData(60, 60, 0.5, 0, 0)]   // held still before it is let go
+    public void A_list_flies_as_fast_as_it_is_thrown(int rate, int reports, double stop, float least, float most)
     {
         ScrollView? list = null;
         world.Open(new TestScene(stage => list = stage.Add(new ScrollView(new Node().Sized(720, 9000)).Sized(720, 1280).At(360, 640))));
         world.Screen.Resize(720, 1280);
         world.Step(0.1);
         world.Input.Down(0, 300, 900);
-        for (int frame = 0; frame < rate / 4; frame++)
+        int told = 0;
+        for (int frame = 1; frame <= rate / 4; frame++)
         {
-            for (int i = 1; i <= moves; i++) world.Input.Move(0, 300, 900 - 1200f / rate * (frame + (float)i / moves));
+            for (; told + 1 <= frame * reports / rate; told++) world.Input.Move(0, 300, 900 - 1200f * (told + 1) / reports);
             world.Step(1.0 / rate);
         }
         for (double passed = 0; passed < stop; passed += 0.05) world.Step(0.05);
         float thrown = list!.Offset;
-        world.Input.Up(0, 300, 600);
+        world.Input.Up(0, 300, 900 - 1200f * told / reports);
         world.Play(3);
         Assert.InRange(list.Offset - thrown, least, most);
     }
