@@ -235,9 +235,9 @@ sealed unsafe partial class Window : IDisposable
     {
         if (card is not null) return card.Surface((int)Pixels.X, (int)Pixels.Y);
         var pixels = SDL_GetWindowSurface(window);
-        return pixels is null
-            ? null
-            : SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
+        if (pixels is null) return null;
+        var colours = pixels->format == SDL_PixelFormat.SDL_PIXELFORMAT_RGB565 ? SKColorType.Rgb565 : SKColorType.Bgra8888;   // remote displays may save on them
+        return SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, colours, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
     }
 
     void RenewCard()
