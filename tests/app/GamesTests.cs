@@ -22,12 +22,12 @@ public class GamesTests
     static IEnumerable<string> Twice(IEnumerable<string> names) =>
         names.GroupBy(static name => name).Where(static same => same.Count() > 1).Select(static same => same.Key);
 
-    /// <summary>Where a game of cards saves its match.</summary>
+    /// <summary>Where a game of cards saves its match; null for one that keeps none.</summary>
     static string? MatchOf(Scene scene)
     {
         var world = new World();
         world.Open(scene);
         world.Step(World.FrameTime);
-        return Path.GetFileName(world.FindOne<FENNIK_KIT.GameController>()?.SessionDataLocation);
+        return world.FindOne<FENNIK_KIT.GameController>() is { shouldSaveGameData: true } match ? Path.GetFileName(match.SessionDataLocation) : null;
     }
 }
