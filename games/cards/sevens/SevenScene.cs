@@ -65,7 +65,7 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
     protected override void AddPanels(Stage stage, TableScreen screen)
     {
         Heading.At(360, 38).Wide(190, 38);
-        screen.DealText!.At(360, 76).Wide(190, 86, scale: 0.86f);
+        screen.DealText!.At(360, 76).Wide(190, 86, scale: 0.91f);
         var pass = stage.Add(new PushButton("Pass", Palette.Marigold, null, null, 140)).At(620, 920).Wide(138, 528, 220, 84).Hidden();
         pass.Attach(new OpenWindow { Main = pass });
         ((SevenUIManager)screen).m_PassButton = pass;

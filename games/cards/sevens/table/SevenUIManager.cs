@@ -15,7 +15,7 @@ public sealed class SevenUIManager : TableScreen
     protected override string ResumeQuestion => "Resume Last Game?";
     protected override string ResumeHeading => "New Game";
 
-    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {SevenDB.GAME_LENGTH} · Lowest total wins";
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {SevenDB.GAME_LENGTH} · Lowest wins";
     protected override bool LowestWins => true;
 
     SevenSeatFigures Figures(int seat) => AvatarPos[seat].GetBelow<SevenSeatFigures>()!;
