@@ -42,7 +42,8 @@ static class ForeignText
     ]);
 
     /// <summary>The text without what would break its line, turn its neighbours round or pile up over it.</summary>
-    public static string OneLine(string text)
+    /// <param name="keepsNames">the marks of <see cref="InSentence"/> stay, for two names beside each other</param>
+    public static string OneLine(string text, bool keepsNames = false)
     {
         var line = new StringBuilder();
         int marks = 0;
@@ -53,7 +54,8 @@ static class ForeignText
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
             if (marks > mostMarks) continue;
             if (kind is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator) line.Append(' ');
-            else if (kind != UnicodeCategory.Format || rune.Value is 0x200C or 0x200D) line.Append(rune.ToString());   // these two join letters
+            else if (kind != UnicodeCategory.Format || rune.Value is 0x200C or 0x200D   // these two join letters
+                || (keepsNames && rune.Value is nameBegins or nameEnds)) line.Append(rune.ToString());
         }
         return line.ToString();
     }

@@ -69,7 +69,7 @@ public sealed class TextLayout : IDisposable
     /// <summary>One line shown as typed, without tags. What is too wide shrinks down to the smallest size, then loses its end.</summary>
     public static TextLayout SetForeign(string text, TextStyle style, float width, float smallest)
     {
-        string line = ForeignText.OneLine(text);
+        string line = ForeignText.OneLine(text, keepsNames: true);
         float size = style.Size;
         var parts = ForeignText.Set(line, size, style.Weight);
         if (Total() > width && size > smallest) Reset(line, size = Math.Max(smallest, MathF.Floor(size * width / Total())));

@@ -132,6 +132,14 @@ public sealed class DrawingTests
         Assert.True(TextLayout.Measure(TextLayout.NameInSentence(new string('W', 5000)), 26, 600) < 600);
     }
 
+    [Fact]
+    public void Two_names_beside_each_other_keep_their_order()
+    {
+        const string first = "\u0634\u0627\u0628";
+        using var pair = TextLayout.SetForeign(TextLayout.NameInSentence(first) + " & Asha", new(26, 600, SKColors.White), 1000, 20);
+        Assert.Equal(TextLayout.Measure(first, 26, 600), pair.Runs[^1].X, 0.1f);
+    }
+
     [Theory]
     [InlineData("Give me five minutes, <b>not</b> six", 3)]
     [InlineData("Donaudampfschifffahrtsgesellschaftskapitaen", 3)]
