@@ -16,7 +16,7 @@ public sealed class RulesWindow : DialogWindow
 
         <b>Chaal</b>  You have looked and pay in full.
 
-        <b>Side show</b>  For a bet you compare hands with the player before you. The weaker one packs.
+        <b>Side show</b>  For a bet you ask the player before you to compare hands. The weaker one packs.
 
         <b>Show</b>  With two players left, a bet lays the cards open.
         """;

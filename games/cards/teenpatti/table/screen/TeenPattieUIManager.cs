@@ -83,7 +83,7 @@ public sealed partial class TeenPattieUIManager : Component
         return name + bet + player.Call.ToString("N0", CultureInfo.InvariantCulture);
     }
 
-    public void ShowAIPlayerMessage(int seat, string text) => Seats[seat].Message.Say($"{NameOf(seat)} {text}", 3);
+    public void ShowAIPlayerMessage(int seat, string text) => Seats[seat].Message.Say($"{(seat == 0 ? "You" : NameOf(seat))} {text}", 3);
 
     // ---- the pot
 
