@@ -74,6 +74,7 @@ public sealed class BlackJackScene : Scene
             PlayerFace = OnlineServices.OwnFace,
             AvatarPrefab = seat => seat == 0 ? own.At(200, 48) : dealer.At(48, 48),
         });
+        own.Get<AvatarUI>()!.AvatarName!.Sized(94, 32).At(157, 48);   // it ends before the coin
         own.Add(new Image("table/chips/coin-1")).Sized(38, 38).At(230, 48);
         var coins = own.Add(new Counter(0, 34, 800) { Colour = Palette.Gold }).At(316, 48);
         var won = own.Add(new Caption("Won", 150, 26, Palette.Leaf)).At(482, 48);
