@@ -9,7 +9,7 @@ public interface IMatchInPlay
 {
     bool IsMatchRunning { get; }
 
-    /// <summary>What leaving loses beyond all that is seen on the table: the question says this sentence.</summary>
+    /// <summary>What leaving or starting again loses beyond all that is seen on the table: the question says this sentence.</summary>
     string? Loss => null;
 }
 
@@ -21,8 +21,6 @@ public static class HubQuestion
 
     public const string MatchLost = "This match will be lost.";
 
-    const string restarting = "Start again?\n" + MatchLost;
-
     sealed class Slot { public Action<string, Action> Ask = static (_, yes) => yes(); }
 
     /// <summary>Shows a question and runs the action after a yes; without a dialog it runs at once.</summary>
@@ -31,7 +29,7 @@ public static class HubQuestion
     /// <summary>Asks before a restart throws a running match away; levels and finished matches restart at once.</summary>
     public static void BeforeRestart(Action restart)
     {
-        if (SaysGame() ?? SystemAnalyticsHandler.IsMatchRunning) Ask(restarting, restart);
+        if (SaysGame() ?? SystemAnalyticsHandler.IsMatchRunning) Ask("Start again?\n" + (Playing?.Loss ?? MatchLost), restart);
         else restart();
     }
 

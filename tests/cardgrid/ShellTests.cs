@@ -157,6 +157,7 @@ public class ShellTests
         Assert.Equal(400, Chips);
         table.Tap("Settings");
         table.Tap("Restart");
+        Assert.True(table.Shows("Start again?\nThe 200 chips that this match has cost will be lost."));
         table.Tap("Yes", 10);
         Assert.Equal(200, Chips);
         Assert.True(PVI_GameController.IsInGame);
