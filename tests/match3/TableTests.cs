@@ -123,6 +123,20 @@ public class TableTests
     }
 
     [Fact]
+    public void Words_stand_whole_at_their_line_after_the_window_has_turned()
+    {
+        using var table = Begin(3);
+        var (held, cell) = M3Table.instance!.Game.Choose(Player(0).Seat)!.Value;
+        table.Drag(Player(0).playerPool.Cards.Find(card => card.Held == held).View.CanvasPosition, PlaceOf(cell));
+        table.World.Play(1);
+        table.World.Screen.Resize(720, 1280);
+        table.World.Play(0.5);
+        var words = Assert.Single(table.Scene.Root.GetAllBelow<GoldWords>());
+        Assert.InRange(words.CanvasPosition.X, words.Width / 2, 720 - words.Width / 2);
+        Assert.InRange(Math.Abs(words.CanvasPosition.Y - PlaceOf(cell).Y), 0, 400);
+    }
+
+    [Fact]
     public void Two_clicks_play_a_card_and_back_leaves()
     {
         using var table = Begin(5);

@@ -29,6 +29,9 @@ public sealed class GoldWords : Node
         }
     }
 
+    /// <summary>From where they rise, on the canvas as it lies now.</summary>
+    public Func<Vector2> Start { get; set; } = static () => default;
+
     protected override void Draw(Painter painter) => painter.Picture(picture, new SKRect(-margin, -margin, Width + margin, Height + margin));
 
     static Picture Make(string text, float size, Vector2 room) =>

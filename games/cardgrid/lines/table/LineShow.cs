@@ -19,18 +19,29 @@ public sealed class LineShow(Darkness darkness) : Component
 
     readonly Particles sparks = new() { Layer = Layers.Words };
 
+    /// <summary>The line that is being told.</summary>
+    IReadOnlyList<CellView>? told;
+
     protected override void Awake()
     {
         Node.Add(flights.Fill());
         Node.Add(sparks);
+        Scene.Root.Turned += FollowTable;
+    }
+
+    /// <summary>The window has turned, and the line lies elsewhere: its light and its words go on there.</summary>
+    void FollowTable()
+    {
+        if (told is not null) darkness.Shine(Round(told));
+        foreach (var words in Node.Children.OfType<GoldWords>()) words.Position = words.Start();
     }
 
     /// <param name="number">of this line among those of the move, from 0</param>
     public IEnumerator<Wait> Show(IReadOnlyList<CellView> cells, IReadOnlyList<GridCard> cards, SeatPlate seat, int number)
     {
         Raise(cells, cards, seat, true);
-        var line = Round(cells);
-        darkness.Shine(line);
+        told = cells;
+        darkness.Shine(Round(cells));
         AudioManager.instance?.PlayLink("right", 0.8f, number);
         foreach (var cell in cells)
         {
@@ -41,11 +52,13 @@ public sealed class LineShow(Darkness darkness) : Component
 
         const double leave = Seconds - 0.5 - 0.08 - 0.04 * stars;
         yield return Wait.Seconds(leave);
+        var line = Round(cells);
         flights.Send(Star, 30, new(line.MidX, line.MidY), seat.PlaceOfScore, stars, () => AudioManager.instance?.PlayLink("coin", 0.35f, number));
         yield return Wait.Seconds(Seconds - leave);
 
         foreach (var cell in cells) cell.ResetLoading();
         Raise(cells, cards, seat, false);
+        told = null;
     }
 
     static void Raise(IReadOnlyList<CellView> cells, IReadOnlyList<GridCard> cards, SeatPlate seat, bool isRaised)
@@ -59,16 +72,21 @@ public sealed class LineShow(Darkness darkness) : Component
     public GoldWords Say(string words, float size, IReadOnlyList<CellView> cells, float rise)
     {
         const float gap = 14, edge = 20;
-        var line = Round(cells);
         var said = new GoldWords(words, size);
         float away = said.Height / 2 + gap;
-        return Say(said, new(line.MidX, line.Top - away - said.Height / 2 < edge ? line.Bottom + away : line.Top - away), rise);
+        return Say(said, Rest, rise);
+
+        Vector2 Rest()
+        {
+            var line = Round(cells);
+            return new(line.MidX, line.Top - away - said.Height / 2 < edge ? line.Bottom + away : line.Top - away);
+        }
     }
 
     /// <summary>Golden words in the middle of the table, with a burst of sparks.</summary>
     public GoldWords Shout(string words, float size, float rise)
     {
-        var said = Say(new GoldWords(words, size), Node.Size / 2 - new Vector2(0, 50), rise);
+        var said = Say(new GoldWords(words, size), () => Node.Size / 2 - new Vector2(0, 50), rise);
         foreach (float x in (float[])[0.1f, 0.5f, 0.9f])
             sparks.Burst(Spray.Sparks with { Count = 20, Speed = (200, 620), Seconds = (0.5f, 1) }, said.Position + new Vector2((x - 0.5f) * said.Width, 0));
         said.Punch(0.2f, 0.5);
@@ -76,12 +94,16 @@ public sealed class LineShow(Darkness darkness) : Component
     }
 
     /// <param name="rest">where the words stand in the end</param>
-    GoldWords Say(GoldWords said, Vector2 rest, float rise)
+    GoldWords Say(GoldWords said, Func<Vector2> rest, float rise)
     {
-        // Between the seats, so that one sees the score grow; on the upright canvas they stand above and below.
-        float border = Node.Width > Node.Height ? 240 : 24;
-        rest.X = Math.Clamp(rest.X, said.Width / 2 + border, Node.Width - said.Width / 2 - border);
-        return Node.Add(said).At(rest + new Vector2(0, rise));
+        said.Start = () =>
+        {
+            // Between the seats, so that one sees the score grow; on the upright canvas they stand above and below.
+            float border = Node.Width > Node.Height ? 240 : 24;
+            var place = rest();
+            return new(Math.Clamp(place.X, said.Width / 2 + border, Node.Width - said.Width / 2 - border), place.Y + rise);
+        };
+        return Node.Add(said).At(said.Start());
     }
 
     /// <summary>The rectangle of a line on the canvas.</summary>
