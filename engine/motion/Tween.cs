@@ -122,10 +122,14 @@ public class Tween : Awaited
         if (!IsDone) Advance(Math.Max(0, End - at) + Lag);
     }
 
-    /// <summary>Ends where it stands, without the completion callback.</summary>
+    /// <summary>Ends where it stands, without the completion callback. Who trembles or swells comes to rest.</summary>
     public void Stop()
     {
-        if (!IsDone) Release();
+        if (IsDone) return;
+        Release();
+        if (overtaken) return;
+        if (changed == Changed.Tremble) Owner.Tremble = Vector2.Zero;
+        if (changed == Changed.Swelling) Owner.Swelling = 1;
     }
 
     void Enlist()

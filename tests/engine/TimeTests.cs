@@ -130,6 +130,18 @@ public class TimeTests
     }
 
     [Fact]
+    public void Who_is_stopped_while_it_trembles_and_swells_lies_where_it_did()
+    {
+        var before = node.CanvasMatrix;
+        node.Shake(8, 0.25);
+        node.Punch();
+        world.Step(0.1);
+        Assert.NotEqual(before, node.CanvasMatrix);
+        node.StopMotion();
+        Assert.Equal(before, node.CanvasMatrix);
+    }
+
+    [Fact]
     public void What_moves_while_the_window_turns_ends_where_it_belongs_then()
     {
         world.Screen.Resize(720, 1280);
