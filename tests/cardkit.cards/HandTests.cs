@@ -237,6 +237,31 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_is_caught_while_it_turns_shows_the_side_that_it_turns_to()
+    {
+        Deal(1);
+        var view = hand.RevealedCards[0];
+        var open = Seen();
+        view.Flip(0);
+        Assert.NotEqual(open, Seen());
+        view.Flip(0.25f);
+        table.World.Play(0.05);
+        view.StopMotion();
+        view.FinishTurn();
+        Assert.Equal(open, Seen());
+
+        byte[] Seen()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
+            Pictures.AtOnce = true;
+            new Painter().Draw(table.World, surface.Canvas);
+            Pictures.AtOnce = false;
+            using var pixels = surface.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+    }
+
+    [Fact]
     public void A_played_card_leaves_with_its_trick_and_the_rest_with_the_deal()
     {
         var cards = Deal(3);

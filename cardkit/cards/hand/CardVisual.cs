@@ -146,7 +146,7 @@ public class CardVisual : Node
         flipped = !flipped;
         if (duration <= 0)
         {
-            (frontWidth, backWidth) = flipped ? (0, 1) : (1, 0);
+            ShowSide();
             callback?.Invoke();
             return;
         }
@@ -154,8 +154,14 @@ public class CardVisual : Node
         if (callback is not null) turning.Then(callback);
     }
 
-    /// <summary>Ends a turn that still runs, for a card whose motion is stopped: it would stay half turned.</summary>
-    public void FinishTurn() => turning?.Finish();
+    /// <summary>Ends a turn that still runs, for a card whose motion is stopped, or has just been: it would stay half turned.</summary>
+    public void FinishTurn()
+    {
+        turning?.Finish();
+        ShowSide();
+    }
+
+    void ShowSide() => (frontWidth, backWidth) = flipped ? (0, 1) : (1, 0);
 
     void Turn(float t)
     {
