@@ -37,11 +37,13 @@ public sealed class TwentyNineTeamScoreView : Node
         Add(points).At(text, 0);
         Add(deal).At(text, 100);
         Team = Name;
-        Add(state).Sized(196, 30).At(133, 130).Hidden();
-        state.Add(stateText).At(98, 15);
         Add(holder).Sized(70 * cardScale, 98 * cardScale).At(cards, 63);
         foreach (var card in (Image[])[red, black, cover]) holder.Add(card).Sized(holder.Width, holder.Height).At(holder.Size / 2);
         red.Active = false;
+
+        // Above the cards: at 5 points the cover reaches as far down as this.
+        Add(state).Sized(196, 30).At(133, 130).Hidden();
+        state.Add(stateText).At(98, 15);
     }
 
     /// <summary>Who plays in it. Two names take two lines.</summary>
