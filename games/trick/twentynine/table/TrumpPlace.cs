@@ -17,7 +17,7 @@ public sealed class TrumpPlace : Button
     readonly Node empty = new EmptyPlace();
     Action? ask;
     TimedStep? peek;
-    bool isOwn;
+    bool isOwn, isLifted;
 
     public TrumpPlace() : base("Trump card")
     {
@@ -39,6 +39,7 @@ public sealed class TrumpPlace : Button
     public bool IsOwn { set { isOwn = value; Allow(); } }
 
     Vector2 Home => Scene!.Root.IsWide ? wideHome : home;
+    Vector2 Middle => Scene!.Root.IsWide ? wideMiddle : middle;
 
     bool IsThere => back.Active || face.Active;
 
@@ -48,7 +49,7 @@ public sealed class TrumpPlace : Button
         IsOwn = false;
         this.StopMotion();
         back.Art ??= CardBuilder.instance!.cardBackImage;
-        (Position, Scale) = (Home, Vector2.One);
+        (Position, Scale, isLifted) = (Home, Vector2.One, false);
         back.Active = face.Active = false;
         empty.Active = true;
     }
@@ -129,7 +130,8 @@ public sealed class TrumpPlace : Button
     {
         Withdraw();
         AssignTrumpCard(trump, isShown: false);
-        this.MoveTo(Scene!.Root.IsWide ? wideMiddle : middle, 0.35).Ease(Ease.InOutCubic);
+        isLifted = true;
+        this.MoveTo(() => Middle, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45);
         back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
@@ -139,9 +141,16 @@ public sealed class TrumpPlace : Button
         face.ScaleTo(1, 0.2).Ease(Ease.OutBack);
         turned();
         yield return Wait.Seconds(1.3);
-        this.MoveTo(Home, 0.35).Ease(Ease.InOutCubic);
+        isLifted = false;
+        this.MoveTo(() => Home, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(1, 0.35);
         yield return Wait.Seconds(0.35);
+    }
+
+    /// <summary>The window has turned, perhaps while it lies over the table.</summary>
+    public void Place()
+    {
+        if (isLifted) Position = Middle;
     }
 
     sealed class CardPaper : Surface

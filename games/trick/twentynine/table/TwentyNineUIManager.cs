@@ -132,6 +132,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         if (duel is var (one, other)) Duel.At((one.Position + other.Position) / 2);
         BidSign.Place();
+        Trumpcard.Place();
     }
 
     void ClearAuction()
