@@ -38,6 +38,7 @@ public sealed class TwoThreeFiveScene() : TrickTableScene("Two-Three-Five", "two
     {
         base.Turned();
         screen.KeepAtCards();
+        trump.KeepInMiddle();
     }
 
     protected override void AddCloth(Stage stage)

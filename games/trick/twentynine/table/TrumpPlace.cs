@@ -147,8 +147,8 @@ public sealed class TrumpPlace : Button
         yield return Wait.Seconds(0.35);
     }
 
-    /// <summary>The window has turned, perhaps while it lies over the table.</summary>
-    public void Place()
+    /// <summary>The window may have turned while it lies over the table.</summary>
+    public void KeepInMiddle()
     {
         if (isLifted) Position = Middle;
     }

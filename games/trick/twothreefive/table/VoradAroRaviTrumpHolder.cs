@@ -12,6 +12,7 @@ public sealed class VoradAroRaviTrumpHolder : Node
     readonly Node plate;
 
     readonly Vector2 middle, wideMiddle;
+    bool isLarge;
 
     /// <param name="middle">where it appears, on the canvas</param>
     public VoradAroRaviTrumpHolder(Vector2 middle, Vector2 wideMiddle) : base("Trump")
@@ -23,9 +24,13 @@ public sealed class VoradAroRaviTrumpHolder : Node
         Add(sign).Sized(98, 98).At(Width / 2, 46).Hidden();
     }
 
-    Vector2 Place => Scene!.Root.IsWide ? wideMiddle : middle;
+    public void Clear() => sign.Active = plate.Active = isLarge = false;
 
-    public void Clear() => sign.Active = plate.Active = false;
+    /// <summary>The window may have turned while it is shown large.</summary>
+    public void KeepInMiddle()
+    {
+        if (isLarge) sign.CanvasPosition = Scene!.Root.IsWide ? wideMiddle : middle;
+    }
 
     /// <summary>Shows it in its place at once.</summary>
     public void DirectInit(CardType suit)
@@ -40,11 +45,12 @@ public sealed class VoradAroRaviTrumpHolder : Node
     public IEnumerator<Wait> Init(CardType suit)
     {
         DirectInit(suit);
-        plate.Active = false;
-        sign.CanvasPosition = Place;
+        (plate.Active, isLarge) = (false, true);
+        KeepInMiddle();
         sign.Scale = default;
         sign.ScaleTo(3.4f, 0.5).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.6);
+        isLarge = false;
         sign.MoveTo(new Vector2(Width / 2, 46), 0.6).Ease(Ease.InOutCubic);
         sign.ScaleTo(1, 0.6);
         yield return Wait.Seconds(0.6);
