@@ -8,6 +8,13 @@ public class TableTests
 {
     static BubbleUIManager Now => World.Published<BubbleUIManager>()!;
 
+    static void Touch(GameTable table, float x, float y)
+    {
+        table.World.Input.Down(0, x, y);
+        table.World.Step(World.FrameTime);
+        table.World.Input.Up(0, x, y);
+    }
+
     /// <summary>Plays like the bot, with the finger.</summary>
     static void Play(GameTable table, bool badly)
     {
@@ -15,9 +22,7 @@ public class TableTests
         {
             var (aim, swaps) = badly ? (new(40, 900), false) : Bot.Aim(Now.Match);
             if (swaps) table.Tap("Next");
-            table.World.Input.Down(0, aim.X, aim.Y);
-            table.World.Step(World.FrameTime);
-            table.World.Input.Up(0, aim.X, aim.Y);
+            Touch(table, aim.X, aim.Y);
             table.World.Play(2.5);
         }
         table.World.Play(6);
@@ -69,9 +74,7 @@ public class TableTests
     {
         using var table = new GameTable(BubbleRecord.Record("31"));
         var playing = Now;
-        table.World.Input.Down(0, 40, 900);
-        table.World.Step(World.FrameTime);
-        table.World.Input.Up(0, 40, 900);
+        Touch(table, 40, 900);
         table.World.Play(3);
         int left = playing.Match.currentLevelBubbleCounter;
         table.Tap("back");
@@ -97,6 +100,19 @@ public class TableTests
         Assert.True(table.Shows("Special bubbles"));
         table.Tap("Close help");
         Assert.False(table.Shows("Special bubbles"));
+    }
+
+    [Fact]
+    public void Who_taps_the_word_about_a_new_kind_away_has_not_shot()
+    {
+        using var table = new GameTable(BubbleRecord.Record("31"), prepare: static () => OfflineDataHandler.NextLevel = 14);
+        int shots = Now.Match.currentLevelBubbleCounter;
+        foreach (int left in (int[])[shots, shots - 1])
+        {
+            Touch(table, 360, 810);
+            table.World.Play(2);
+            Assert.Equal(left, Now.Match.currentLevelBubbleCounter);
+        }
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class BubbleUIManager : Component
     {
         (Match, this.choice, this.report, this.table, this.frame) = (match, choice, report, table, frame);
         show = new(table.Field);
-        (table.Touch.Teaches, table.Touch.Chosen, table.Touch.Touched) = (IsFirst, Shoot, table.Notices.HideNewSpecialbubblePop_Invoke);
+        (table.Touch.Teaches, table.Touch.Chosen, table.Touch.Takes) = (IsFirst, Shoot, PutNoticeAway);
         Actions = new(match, choice, report, table);
         frame.EndScreenShowingDelay = 0.3f;
         frame.Settings = ButtonPressed_MenuButton;
@@ -65,6 +65,14 @@ public sealed class BubbleUIManager : Component
         table.Launcher.CurrentbubbleReposition(Match);
         table.Touch.readyForShoot = true;
         table.Touch.Teach(1.2);
+    }
+
+    /// <summary>Who taps the word about a new kind away has not shot yet.</summary>
+    bool PutNoticeAway()
+    {
+        bool isExplaining = table.Notices.IsExplaining;
+        table.Notices.HideNewSpecialbubblePop_Invoke();
+        return isExplaining;
     }
 
     // ---- a shot

@@ -21,7 +21,8 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
     /// <summary>A hand shows how to aim, whenever nothing happens for a while.</summary>
     public bool Teaches { get; set; }
 
-    public Action Touched { get; set; } = static () => { };
+    /// <summary>Asked at every press; one that is taken, as by a notice that it puts away, aims at nothing.</summary>
+    public Func<bool> Takes { get; set; } = static () => false;
 
     /// <summary>The finger was lifted over this way.</summary>
     public Action<AimPath> Chosen { get; set; } = static _ => { };
@@ -30,10 +31,10 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
 
     void Press(Pointer pointer)
     {
+        hand.ResetTutorial();
+        if (Takes()) return;
         finger = pointer;
         aimed = default;
-        hand.ResetTutorial();
-        Touched();
         if (readyForShoot) HandleTouchMove(pointer.On(Node));
     }
 
