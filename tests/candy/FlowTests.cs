@@ -26,7 +26,7 @@ public class FlowTests
         shop.Flow.Screens = witness;
         shop.Board.Onlooker = witness;
         shop.Swap(2, 1, SwipeData.DOWN);
-        Assert.Equal((0, 0), (shop.Flow.MoveCounter, shop.Flow.LevelStar));
+        Assert.Equal((0, 1), (shop.Flow.MoveCounter, shop.Flow.LevelStar));
         shop.Flow.AddPoint(7000);
         shop.Board.Resolve();
         Assert.Equal(["goal", "won"], witness.Seen);
@@ -40,7 +40,7 @@ public class FlowTests
     }
 
     [Fact]
-    public void A_level_left_while_its_bonus_runs_stays_won()
+    public void A_level_left_while_sweets_fall_or_its_bonus_runs_stays_won()
     {
         var save = new CandyMatchData(file: null);
         var shop = new Sweetshop(["moves 4", "goal red 3"], open, save).Reds("..r....", "rr.....");
@@ -48,6 +48,7 @@ public class FlowTests
         shop.Flow.DecreaseMove();
         shop.Flow.IsDecreaseMove = false;
         shop.Swap(2, 1, SwipeData.DOWN);
+        Assert.Equal(1, save.GetData("candy_last_level", 0));
         while (shop.Board is { IsBusy: true, IsBonusCandy: false }) shop.Board.Step();
         Assert.Equal((1, 3), (save.GetData("candy_last_level", 0), shop.Flow.MoveCounter));
         Assert.InRange(save.GetData("candy_level_0", -1), 1, 3);

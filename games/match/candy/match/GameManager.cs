@@ -124,11 +124,16 @@ public sealed class GameManager
     public bool IsGameEnd()
     {
         Screens.TurnEnded();
-        if (!LevelManager.IsTargetDone()) return MoveCounter <= 0 && !Board.IsBonusCandy;
-        IsTargetDone = true;
-        // Kept before the bonus: the player may leave while it runs.
+        if (!IsTargetDone) return MoveCounter <= 0 && !Board.IsBonusCandy;
         Keep();
         return true;
+    }
+
+    /// <summary>The last goal is reached. It is kept at once: the player may leave while sweets still fall, or during the bonus.</summary>
+    public void TargetReached()
+    {
+        IsTargetDone = true;
+        Keep();
     }
 
     /// <param name="isStuck">no shuffle helps any more, and no further move would</param>

@@ -136,6 +136,7 @@ public sealed class LevelManager(GameManager flow, Board board, IReadOnlyList<CC
         }
         if (isChanged) flow.Screens.UpdateGoal(currtenTargetData);
         CheckPercent();
+        if (!flow.IsTargetDone && IsTargetDone()) flow.TargetReached();
     }
 
     /// <summary>True at the moment at which the score is reached.</summary>
