@@ -38,6 +38,9 @@ public sealed class DiceHand : Node
     /// <summary>The ground on which both lie in a wide window.</summary>
     public Node Tray { get; } = new Inset { Radius = 40 }.Sized(442, 159);
 
+    /// <summary>Where the button lies in a wide window.</summary>
+    public Vector2 RollPlace => FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));
+
     /// <summary>For trying things out: the next throws show what stands here. Only development builds have the field and read it.</summary>
     public string customInput { get => typed.Text; set => typed.Text = value; }
 
@@ -53,7 +56,7 @@ public sealed class DiceHand : Node
         typed.Position = wide ? new(58, 650) : new(70, 1220);
         var place = wide ? Tray.ToCanvas(Tray.Size / 2) - new Vector2(137, 0) : OnPlate();
         die.Position = FromCanvas(place);
-        if (wide) roll.Sized(258, 84).Position = FromCanvas(Tray.ToCanvas(Tray.Size / 2) + new Vector2(68, 0));
+        if (wide) roll.Sized(258, 84).Position = RollPlace;
         else roll.Sized(size, size).Position = die.Position;
         Show();
 

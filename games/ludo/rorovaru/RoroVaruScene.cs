@@ -40,8 +40,8 @@ public sealed class RoroVaruScene : BoardGameScene
         {
             dice.Arrange(table);
             reactions.Arrange();
-            var plate = table.Seats[0];
-            BotActiveButton.Sized(plate.Width, plate.Height).Position = plate.Position;
+            // In a wide window where the person would throw, in a tall one below the plates.
+            BotActiveButton.Sized(258, 84).Position = table.Width > table.Height ? dice.RollPlace : new(360, 1200);
         };
         return table;
     }
