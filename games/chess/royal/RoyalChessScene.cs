@@ -39,5 +39,9 @@ public sealed class RoyalChessScene : BoardGameScene
     /// <param name="how">"Checkmate" and the like</param>
     public void End(int winner, string how) => End(winner, 0.6f, how);
 
-    public override void ShowSettings() => settings.LoadSettingsPanel();
+    public override void ShowSettings()
+    {
+        if (IsPlaying) settings.LoadSettingsPanel();
+        else base.ShowSettings();   // there is nothing to restart yet
+    }
 }
