@@ -56,6 +56,7 @@ public sealed class CoinAccountTests : CoinVisit
                 break;
             case "dropped":
                 table!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Drop").Click();
+                world.Step(0.5);   // a question is read first
                 ConfirmationPanel.instance!.Node.GetAllBelow<Zolo.Look.PushButton>().Single(static button => button.Text == "Yes").Click();
                 break;
             case "cut off":

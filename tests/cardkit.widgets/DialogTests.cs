@@ -56,6 +56,17 @@ public sealed class DialogTests : IDisposable
     void Ask() => ConfirmationPanel.instance!.ShowConfirmationPanel("Undo?", () => told.Add("yes"), () => told.Add("no"));
 
     [Fact]
+    public void A_double_click_does_not_answer_the_question_that_it_brings_up()
+    {
+        Ask();
+        table.World.Play(0.1);
+        table.Tap("Yes", 0.5);
+        Assert.Equal(["question"], told);
+        table.Tap("Yes");
+        Assert.Equal(["question", "yes", "answered"], told);
+    }
+
+    [Fact]
     public void The_back_key_closes_the_topmost_window_and_gives_a_question_its_safe_answer()
     {
         settings.LoadSettingsPanel();

@@ -60,7 +60,7 @@ public sealed class TableTests : IDisposable
 
             AssertShown();
             Assert.NotEqual(before, Fen);
-            Tap("Undo");
+            Tap("Undo", 0.5);
             Tap("Yes", 8);
             Assert.Equal(before, Fen);
             AssertShown();
