@@ -39,6 +39,24 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_the_colour_drops_no_piece()
+    {
+        table.Tap("Two players");
+        var place = table.World.Find("Red")!.CanvasCentre;
+        for (int press = 0; press < 2; press++)
+        {
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Play(0.08);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Play(0.12);
+        }
+        table.World.Play(1);
+        Assert.Equal(0, Pieces);
+        Play(1);
+        Assert.Equal(1, Pieces);
+    }
+
+    [Fact]
     public void The_second_persons_four_is_told_as_a_loss()
     {
         table.Tap("Two players");
