@@ -8,7 +8,7 @@ public class LevelTests
 
     public static TheoryData<string> Names => [.. sheets.Select(static sheet => sheet.Name)];
 
-    /// <summary>The balls differ in size from seed to seed: a solution must not hang on luck.</summary>
+    /// <summary>The balls differ in size from seed to seed: a solution must not hang on luck, nor on how long somebody thinks first.</summary>
     [Theory, MemberData(nameof(Names))]
     public void Is_won_by_its_solutions_and_lost_by_its_traps(string name)
     {
@@ -17,8 +17,9 @@ public class LevelTests
         Assert.NotEmpty(sheet.Wins);
         for (int seed = 0; seed < 10; seed++)
         {
-            foreach (int[] pins in sheet.Wins) Assert.Equal("won", new Puzzle(level, seed).Play(pins));
-            foreach (int[] pins in sheet.Loses) Assert.Equal("lost", new Puzzle(level, seed).Play(pins));
+            double thinking = seed < 5 ? 0 : seed;
+            foreach (int[] pins in sheet.Wins) Assert.Equal("won", new Puzzle(level, seed).Play(pins, thinking));
+            foreach (int[] pins in sheet.Loses) Assert.Equal("lost", new Puzzle(level, seed).Play(pins, thinking));
         }
     }
 }

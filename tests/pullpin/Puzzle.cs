@@ -80,8 +80,10 @@ sealed class Puzzle
     }
 
     /// <summary>Pulls pin after pin, each when the rack has come to rest.</summary>
-    public string Play(IEnumerable<int> pins)
+    /// <param name="thinking">seconds before the first one</param>
+    public string Play(IEnumerable<int> pins, double thinking = 0)
     {
+        world.Step(thinking);
         foreach (int pin in pins)
         {
             if (Game.isMatchCompleted) break;
