@@ -72,6 +72,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         Screen.Active = true;
         // Nothing of an older match reaches into the new one.
         StopSteps();
+        isAsked = false;
         End.Hide();
         Run(Match());
     }
