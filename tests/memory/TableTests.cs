@@ -62,14 +62,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Settings_offer_a_restart_only_when_a_match_was_begun()
+    public void Settings_offer_a_restart_once_a_match_was_begun_and_its_cards_wait_for_the_last_one()
     {
         table.Tap("Settings");
         Assert.False(table.Shows("Restart"));
         table.Tap("Close settings");
         table.Tap("Two players", 3);
         table.Tap("Settings");
-        Assert.True(table.Shows("Restart"));
+        table.Tap("Restart");
+        table.Tap("Yes", 0.8);
+        table.Tap("Place 1", 0.5);
+        Assert.All(table.Scene.Root.Find("Cards")!.Children.OfType<CardVisual>(), static card => Assert.True(card.Flipped));
     }
 
     [Fact]
