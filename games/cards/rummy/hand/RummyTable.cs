@@ -16,6 +16,8 @@ public sealed class RummyTable : Node
     Vector2 closedPlace => Scene!.Root.IsWide ? widePile : tallPile;
     Vector2 openPlace => closedPlace + toOpen;
     Vector2 jokerPlace => closedPlace + toJoker;
+    /// <summary>Where it is turned: further out, as far as the pot leaves room; in a tall window the seat beside it leaves none.</summary>
+    Vector2 turnPlace => jokerPlace - new Vector2(Scene!.Root.IsWide ? 30 : 0, 0);
 
     /// <summary>Cards that stand for any other are marked; none in games without.</summary>
     public Func<ICard, bool> IsWild { get; init; } = static _ => false;
@@ -82,7 +84,7 @@ public sealed class RummyTable : Node
     public IEnumerator<Wait> MakeJokerCard(ICard card)
     {
         var view = joker = Build(card, under, closedPlace, isOpen: false);
-        view.MoveTo(() => jokerPlace - new Vector2(60, 0), 0.2).Ease(Ease.OutCubic);
+        view.MoveTo(() => turnPlace, 0.2).Ease(Ease.OutCubic);
         yield return Wait.Seconds(0.35);
         view.Flip(0.2f);
         yield return Wait.Seconds(0.3);
