@@ -12,13 +12,13 @@ public sealed class PotView : Node
     public PotView() : base("Pot")
     {
         this.Fill();
-        Area = Layout.Put(Add(new Node("Area")).Sized(196, 92), static layout => layout.Pot);
+        Area = Layout.Put(Add(new Node("Area")).Sized(150, 92), static layout => layout.Pot);
         Amount = Add(new Figure("Amount", new Inset { Radius = 27, Depth = 0.5f }, new Label("Pot", 24, 600, Palette.Of(0xCDEFD9)), 54, 34))
             .At(360, 570).Wide(640, 346);
         price = Add(new Label("", 22, 600, Palette.Of(0xCDEFD9))).At(360, 617).Wide(640, 393);
     }
 
-    /// <summary>Where the chips come to lie.</summary>
+    /// <summary>Where the chips come to lie: narrow enough to leave the open cards beside it readable.</summary>
     public Node Area { get; }
     public Figure Amount { get; }
 
