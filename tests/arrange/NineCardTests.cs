@@ -1,6 +1,7 @@
 namespace Zolo.Arrange.Tests;
 
 using NineCardGame;
+using ZoloKit.UI;
 
 public class NineCardTests
 {
@@ -61,6 +62,22 @@ public class NineCardTests
         Assert.Equal(300, chips.m_PlayerChipCount);
         Assert.Equal(300, Zolo.Engine.Preferences.GetInt(NineCardConstants.NINE_CARD_PLAYER_COIN_SAVE_KEY, 0));
         Assert.Empty(table.Errors);
+    }
+
+    [Fact]
+    public void Whoever_leaves_or_starts_again_is_told_that_won_chips_are_lost()
+    {
+        using var table = Open(2);
+        var asked = new List<string>();
+        HubQuestion.Ask = (question, _) => asked.Add(question);
+        foreach (int chips in new[] { 300, 305 })
+        {
+            NineCardChipsController.instance!.m_PlayerChipCount = chips;
+            HubQuestion.BeforeLeaving(static () => { });
+            HubQuestion.BeforeRestart(static () => { });
+        }
+        Assert.Equal(["Are you sure you want to exit?", "Start again?\nThis match will be lost.",
+            "Are you sure you want to exit?\nThe chips you won will be lost.", "Start again?\nThe chips you won will be lost."], asked);
     }
 
     [Fact]
