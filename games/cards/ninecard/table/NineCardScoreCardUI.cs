@@ -33,10 +33,10 @@ public sealed class NineCardScoreCardUI : Component
         Node.Fill();
         Node.TakesInput = false;
         Node.Add(new Node("Result")).Scaled(0.8f).At(360, 560).Wide(640, 330, scale: 1).Add(m_DrawGO).At(0, 0);
-        Node.Add(m_GameOverPanel).Sized(440, 148).At(360, 640).Wide(640, 384);
+        Node.Add(m_GameOverPanel).Sized(560, 148).At(360, 640).Wide(640, 384);
         m_DrawGO.Add(new Plate { Radius = 24 }).Sized(440, 52).At(360, 234).Add(new Label("One round each: the pot stays", 26, 700, Palette.Gold)).At(220, 26);
-        m_GameOverPanel.Add(story).Sized(400, 34).At(220, 34);
-        m_GameOverPanel.Add(mGameOverText).At(220, 94);
+        m_GameOverPanel.Add(story).Sized(524, 34).At(280, 34);
+        m_GameOverPanel.Add(mGameOverText).At(280, 94);
         Node.Add(m_WinGO);
         Node.Add(m_WinParticle);
         HideScoreBoard();
