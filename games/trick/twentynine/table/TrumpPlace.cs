@@ -9,7 +9,7 @@ using Zolo.Look;
 /// <summary>The trump card over the table: an empty place, then a back, then the suit. Whoever may ask for it presses it.</summary>
 public sealed class TrumpPlace : Button
 {
-    static readonly Vector2 home = new(360, 93), wideHome = new(806, 408), middle = new(360, 500), wideMiddle = new(640, 262);
+    static readonly Vector2 home = new(360, 93), wideHome = new(806, 408), aloft = new(360, 500), wideAloft = new(640, 262);
 
     readonly Image back = new((Picture?)null, "Trump back"), glow = new("cards/glow-playable", "Trump glow");
     readonly Node face = new("Trump face");
@@ -39,7 +39,7 @@ public sealed class TrumpPlace : Button
     public bool IsOwn { set { isOwn = value; Allow(); } }
 
     Vector2 Home => Scene!.Root.IsWide ? wideHome : home;
-    Vector2 Middle => Scene!.Root.IsWide ? wideMiddle : middle;
+    Vector2 Aloft => Scene!.Root.IsWide ? wideAloft : aloft;
 
     bool IsThere => back.Active || face.Active;
 
@@ -131,7 +131,7 @@ public sealed class TrumpPlace : Button
         Withdraw();
         AssignTrumpCard(trump, isShown: false);
         isLifted = true;
-        this.MoveTo(() => Middle, 0.35).Ease(Ease.InOutCubic);
+        this.MoveTo(() => Aloft, 0.35).Ease(Ease.InOutCubic);
         this.ScaleTo(2.3f, 0.35).Ease(Ease.OutBack);
         yield return Wait.Seconds(0.45);
         back.ScaleTo(new Vector2(0, 1), 0.14).Ease(Ease.InCubic);
@@ -148,9 +148,9 @@ public sealed class TrumpPlace : Button
     }
 
     /// <summary>The window may have turned while it lies over the table.</summary>
-    public void KeepInMiddle()
+    public void StayAloft()
     {
-        if (isLifted) Position = Middle;
+        if (isLifted) Position = Aloft;
     }
 
     sealed class CardPaper : Surface

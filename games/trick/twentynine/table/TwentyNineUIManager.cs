@@ -132,7 +132,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         if (duel is var (one, other)) Duel.At((one.Position + other.Position) / 2);
         BidSign.Place();
-        Trumpcard.KeepInMiddle();
+        Trumpcard.StayAloft();
     }
 
     void ClearAuction()
