@@ -14,9 +14,6 @@ public sealed class ConfirmationPanel : Component
 
     const float width = 560, room = width - 2 * DialogFrame.Border - 48;
 
-    /// <summary>The second press of the double click that has led here is no "Yes" to a question that nobody has read.</summary>
-    const double doubleClick = 0.3;
-
     readonly Node window = new DialogFrame();
     readonly Label headingText = Texts.Title("Confirm", 40), messageText = new("", 28, 600, Palette.Plum);
     readonly PushButton positiveBtn = PushButton.Secondary("Yes"), negativeBtn = PushButton.Primary("No");
@@ -60,7 +57,7 @@ public sealed class ConfirmationPanel : Component
         messageText.Text = _msg;
         positiveBtn.Text = _positiveBtnText;
         negativeBtn.Text = _negativeBtnText;
-        positiveBtn.Clicked = () => { if (World.RealNow - since >= doubleClick) Choose(_positiveAction); };
+        positiveBtn.Clicked = () => { if (World.RealNow - since >= OpenWindow.TooSoon) Choose(_positiveAction); };   // nobody has read it yet
         negativeBtn.Clicked = () => Choose(_negativeAction);
         buttonInput = true;
         since = World.RealNow;

@@ -10,8 +10,11 @@ using Zolo.Look;
 /// </summary>
 public sealed class OpenWindow : Component
 {
-    /// <summary>A finger that still plays, on the key that rolls the dice, presses nothing in a window that has just come up.</summary>
-    const double tooSoon = 0.3;
+    /// <summary>
+    /// A finger that still plays, on the key that rolls the dice or at the second press of a double click, presses nothing in
+    /// a window that has just come up.
+    /// </summary>
+    public const double TooSoon = 0.3;
 
     /// <summary>In the order in which they were opened.</summary>
     sealed class All { public readonly List<OpenWindow> Windows = []; }
@@ -47,7 +50,7 @@ public sealed class OpenWindow : Component
         {
             if (one.FindMain() is { } main)
             {
-                if (World.Current.RealNow - one.since >= tooSoon) main.Click();
+                if (World.Current.RealNow - one.since >= TooSoon) main.Click();
                 return true;
             }
             if (one.HoldsGame) return false;

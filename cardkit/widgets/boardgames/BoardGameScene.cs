@@ -160,9 +160,6 @@ public abstract class BoardGameScene : Scene
 /// <summary>Asks, restarts and leaves.</summary>
 sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
 {
-    /// <summary>The second press of a double click meets nothing that has come up under the first.</summary>
-    const double doubleClick = 0.3;
-
     readonly List<int> answers = [];
     int asked;
     bool forgets;
@@ -230,7 +227,7 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
         answers.AddRange(questions[..^1].Select(static question => question.Answer));
         answers.Add(choice);
         game.Root.TakesInput = false;
-        game.Root.After(doubleClick, () => game.Root.TakesInput = true);
+        game.Root.After(OpenWindow.TooSoon, () => game.Root.TakesInput = true);
         Take();
     }
 
