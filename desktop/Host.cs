@@ -152,7 +152,7 @@ public sealed class Host
             }
             if (frame == 0)   // the first picture has waited for none of these
             {
-                speaker = new Speaker();
+                speaker = new Speaker(world);
                 if (Icon is not null)
                     Task.Run(() => Pictures.Get(Icon).Render(128, 128))
                         .ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));

@@ -252,6 +252,6 @@ sealed unsafe partial class Window : IDisposable
         surface?.Dispose();
         card?.Dispose();
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);   // not the sound: its device may hang
     }
 }
