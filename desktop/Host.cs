@@ -42,7 +42,8 @@ public sealed class Host
     /// <summary>Says something on the terminal, and in a small window of the system to wait for the player.</summary>
     public static unsafe void Say(string text, bool inWindow)
     {
-        Console.Error.WriteLine(text);
+        try { Console.Error.WriteLine(text); }
+        catch (IOException) { }   // where it would be read is a full disk
         if (inWindow) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Zolo", text, null);
     }
 

@@ -19,6 +19,8 @@ public static class Log
     {
         if (level != LogLevel.Error && !Build.IsDevelopment) return;
         Written?.Invoke(level, text);
-        if (Echo) (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text);
+        if (!Echo) return;
+        try { (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(text); }
+        catch (IOException) { }   // its terminal is gone or its disk is full: no reason to end a match
     }
 }
