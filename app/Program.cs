@@ -37,11 +37,11 @@ for (int i = 0; i < args.Length; i++)
 var free = DataFolder.Claim();
 if (free is null && DataFolder.Knock(Host.CanBeSeen))
 {
-    Console.WriteLine("Zolo is open already: its window has come to the front.");
+    Host.Say("Zolo is open already: its window has come to the front.", inWindow: false);
     return 0;
 }
-using var files = free ?? DataFolder.Claim();
-if (files is null)
+// Held until the process has ended: only then the last try is made to save what the disk has refused.
+if ((free ?? DataFolder.Claim()) is null)
 {
     Host.Say("Zolo is open already, and doesn't answer. End that copy first, or start it again in a moment.", inWindow: frames == 0);
     return 1;

@@ -131,12 +131,19 @@ public sealed class Host
         string? said = null;
         double passed = 0;
         bool told = false;
+        var call = Task.FromResult(false);
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
             world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
             world.IsMinimised = events.IsUnseen;
-            if (frame % 15 == 0 || still > calm) Answer(world, window);
+            // Asked beside the game: a network drive may give no answer for a minute.
+            // Once it closes, whoever asks will find the folder free.
+            if ((frame % 15 == 0 || still > calm) && call.IsCompleted && !world.IsQuitting)
+            {
+                if (call.Result) Answer(world, window);
+                call = Task.Run(static () => Window.IsSeen ? DataFolder.WasKnocked() : DataFolder.MustGiveWay());
+            }
             Preferences.SaveAside();   // what the last frame has changed
             if (Size is null) window.KeepPlace();
             window.ShowsMouse = world.Screen.ShowsMouse;
@@ -166,11 +173,8 @@ public sealed class Host
     /// <summary>Another copy wants the player's files: this one shows that it has them, or leaves them to one that can be seen.</summary>
     static void Answer(World world, Window window)
     {
-        if (!Window.IsSeen)
-        {
-            if (DataFolder.MustGiveWay()) world.Quit();
-        }
-        else if (DataFolder.WasKnocked()) window.ToFront();
+        if (Window.IsSeen) window.ToFront();
+        else world.Quit();
     }
 
     /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>

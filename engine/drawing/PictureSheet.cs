@@ -49,7 +49,7 @@ static class PictureSheet
     /// <summary>Writes down, beside the game, what has been shown since a frame. Only a program with a window does so.</summary>
     public static Task Write(string scene, long sinceFrame)
     {
-        if (!Pictures.Aside) return Task.CompletedTask;
+        if (!Pictures.Aside || DataFolder.IsForeign) return Task.CompletedTask;
         var shown = Pictures.All.ToDictionary(static one => one, one => one.ShownSince(sinceFrame));
         Interlocked.Increment(ref writing);
         return Task.Run(() =>

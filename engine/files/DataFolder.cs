@@ -30,26 +30,60 @@ public static class DataFolder
     /// <summary>Whether somebody else has the file, as Windows, Linux and macOS say it.</summary>
     internal static bool IsHeld(IOException problem) => problem.HResult is unchecked((int)0x80070020) or unchecked((int)0x80070021) or 11 or 35;
 
+    /// <summary>Somebody else plays in this folder. What we saved there would be ours alone, and locked to him for ever.</summary>
+    internal static bool IsForeign { get; private set; }
+
+    static FileStream? held;
+
+    /// <summary>The disk was taken out while we play, and its place is empty: whatever seems missing there may come back.</summary>
+    internal static bool IsAway => held is { CanRead: true } && !File.Exists(held.Name) && !IsRemoved(held) && !SafeFile.FilesIn(Path).Any();
+
+    /// <summary>Its owner has deleted it or moved it elsewhere, and it won't come back. Only Linux tells.</summary>
+    static bool IsRemoved(FileStream file) => new FileInfo($"/proc/self/fd/{file.SafeFileHandle.DangerousGetHandle()}").LinkTarget is { } now
+        && (now.EndsWith(" (deleted)", StringComparison.Ordinal) || File.Exists(now));
+
     /// <summary>
     /// Keeps other copies of the program out of the folder until it is disposed or the process ends: two that save in turn
     /// would undo each other's coins. Null when another one has it.
     /// </summary>
     public static IDisposable? Claim()
     {
+        IsForeign = false;
         try
         {
             // The rights of a folder that others may share are not ours to change.
             bool isOurs = Path == Own || !Directory.Exists(Path);
             Directory.CreateDirectory(Path);
             if (isOurs) KeepPrivate();
-            return new FileStream(PathOf("open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return held = OpenPrivate(PathOf("open"), FileMode.OpenOrCreate);
         }
         catch (IOException problem) when (IsHeld(problem)) { return null; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
+            IsForeign = problem is UnauthorizedAccessException && Path != Own && File.Exists(PathOf("open")) && !IsOurs(PathOf("open"));
             Log.Error($"Nothing can be saved in {Path}: {problem.Message}");
             return new MemoryStream();
         }
+    }
+
+    /// <summary>Only its owner may set a file's rights, be it to what they are. One's own folder may become writable again.</summary>
+    static bool IsOurs(string file)
+    {
+        if (OperatingSystem.IsWindows()) return false;
+        try
+        {
+            File.SetUnixFileMode(file, File.GetUnixFileMode(file));
+            return true;
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    /// <summary>Opens a file for this program alone; a new one no other user may read.</summary>
+    internal static FileStream OpenPrivate(string path, FileMode mode)
+    {
+        var own = new FileStreamOptions { Mode = mode, Access = FileAccess.ReadWrite, Share = FileShare.None };
+        if (!OperatingSystem.IsWindows()) own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, own);
     }
 
     /// <summary>Other users of the machine have no business here: a guest's only credential lies in the folder.</summary>
@@ -78,7 +112,8 @@ public static class DataFolder
         string knock = PathOf("knock");
         try
         {
-            File.WriteAllText(knock, canBeSeen ? giveWay : "");
+            try { File.WriteAllText(knock, canBeSeen ? giveWay : ""); }
+            catch (IOException) when (File.Exists(knock)) { }   // a full disk has no room for the words, but for the file
             for (int wait = 0; wait < 40; wait++)
             {
                 Thread.Sleep(50);

@@ -26,7 +26,7 @@ public static partial class SafeFile
     /// <summary>Something can't be kept: the disk refuses it, or the file in its place can't be opened.</summary>
     public static bool IsFailing => IsRefused || unread.Count > 0;
 
-    /// <summary>The disk is full, or nobody may write there.</summary>
+    /// <summary>The disk is full or out, or nobody may write there.</summary>
     public static bool IsRefused => refused.Count > 0;
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
@@ -100,20 +100,20 @@ public static partial class SafeFile
 
     static void Put(string path, byte[] content)
     {
+        if (DataFolder.IsForeign) throw new UnauthorizedAccessException("The folder is another user's.");
+        if (DataFolder.IsAway) throw new IOException("Its disk is away.");
         string folder = Path.GetDirectoryName(path)!;
         bool isNewFolder = !Directory.Exists(folder);
         if (isNewFolder) Directory.CreateDirectory(folder);
         // Written beside, flushed to the disk, and only then put in the old one's place.
         string beside = path + ".new";
-        var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
-        if (!OperatingSystem.IsWindows()) own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, own))
+        using (var file = DataFolder.OpenPrivate(beside, FileMode.Create))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
         // The replaced file takes its new name last: should it be the damaged one, the one before it is still there now.
-        bool isThere = File.Exists(path), isKept = isThere && Double(path, Leaving(path));
+        bool isThere = IsThere(path), isKept = isThere && Double(path, Leaving(path));
         if (!isThere) File.Delete(Replaced(path));   // of something that is long gone
         Insist(path, () => File.Move(beside, path, overwrite: true), () => { if (isKept) File.Move(Leaving(path), Replaced(path), overwrite: true); });
         FlushFolder(folder);
@@ -143,8 +143,9 @@ public static partial class SafeFile
         lock (disk)
         {
             lock (waiting) waiting.Remove(path);
+            if (DataFolder.IsForeign) return;
             refused.Remove(path);
-            if (unread.Contains(path) || !File.Exists(path)) return;
+            if (unread.Contains(path) || !IsThere(path)) return;
             try
             {
                 // The newest one last: a kill in between must not leave an older one alone.
@@ -163,7 +164,19 @@ public static partial class SafeFile
     /// <summary>Whether a file is there that could not be opened when it was last asked for.</summary>
     public static bool IsUnread(string path) { lock (disk) return unread.Contains(path); }
 
-    public static bool Exists(string path) => Waiting(path) is not null || File.Exists(path);
+    public static bool Exists(string path) => Waiting(path) is not null || IsThere(path);
+
+    /// <summary>A disk that gives no answer may well have the file: whoever takes it for missing writes a new one over it.</summary>
+    static bool IsThere(string path)
+    {
+        try
+        {
+            File.GetAttributes(path);
+            return true;
+        }
+        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { return DataFolder.IsAway; }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return true; }
+    }
 
     /// <summary>
     /// Reads a file through a parser. A missing file gives nothing. One that cannot be parsed is damaged: it is logged and
@@ -190,7 +203,7 @@ public static partial class SafeFile
             {
                 byte[]? content = null;
                 try { content = File.ReadAllBytes(path); }
-                catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { }
+                catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException && !DataFolder.IsAway) { }
                 if (unread.Remove(path) && content is not null) lock (waiting) waiting.Remove(path);
                 return content;
             }
@@ -205,14 +218,18 @@ public static partial class SafeFile
     static readonly HashSet<string> occupied = [];
 
     /// <summary>Those in which something is saved; the folder's own have no extension.</summary>
-    static IEnumerable<string> FilesIn(string folder) =>
-        Directory.Exists(folder) ? Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension) : [];
+    internal static IEnumerable<string> FilesIn(string folder)
+    {
+        try { return Directory.Exists(folder) ? Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension) : []; }
+        catch (IOException) { return []; }   // no answer: whoever reads or saves there will be told
+    }
 
-    /// <summary>A quick look whether there is anybody to wait for, or a save of our own on its way.</summary>
+    /// <summary>A quick look whether there is anybody to wait for, a save of our own on its way, or a disk too slow to be asked here.</summary>
     public static bool MayBeHeld(string folder)
     {
         if (!disk.TryEnter()) return true;
-        try { return FilesIn(folder).Any(path => !occupied.Contains(path) && IsHeld(path)); }
+        long since = Stopwatch.GetTimestamp();
+        try { return FilesIn(folder).Any(path => !occupied.Contains(path) && (IsHeld(path) || Stopwatch.GetElapsedTime(since).TotalSeconds > 0.03)); }
         finally { disk.Exit(); }
     }
 
@@ -224,10 +241,12 @@ public static partial class SafeFile
     {
         long since = Stopwatch.GetTimestamp();
         foreach (string path in FilesIn(folder))
-            while (!occupied.Contains(path) && IsHeld(path))
+            while (!occupied.Contains(path))
             {
+                // Over a network hundreds of files take long to ask, even when nobody has them.
                 if (Stopwatch.GetElapsedTime(since).TotalSeconds > 1) occupied.Add(path);
-                else Thread.Sleep(20);
+                else if (IsHeld(path)) Thread.Sleep(20);
+                else break;
             }
     }
 

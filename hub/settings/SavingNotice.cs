@@ -21,7 +21,7 @@ public sealed class SavingNotice : Component
             yield return Wait.Aside(SafeFile.Finish);
         }
         while (!SafeFile.IsFailing);
-        ToastNotification.Instance?.Show(SafeFile.IsRefused ? "Nothing can be saved: the disk is full or protected"
+        ToastNotification.Instance?.Show(SafeFile.IsRefused ? "Nothing can be saved: the disk is full, protected or missing"
             : "Some progress can't be opened now: what you win there isn't kept", true, seconds);
     }
 }

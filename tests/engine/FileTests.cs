@@ -91,6 +91,25 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_gives_no_answer_is_not_taken_for_an_empty_one()
+    {
+        if (OperatingSystem.IsWindows()) return;   // links need rights there
+        Directory.CreateSymbolicLink(DataFolder.PathOf("circle"), "circle");
+        Assert.True(SafeFile.Exists(DataFolder.PathOf("circle/chips")));
+        Assert.False(SafeFile.Exists(DataFolder.PathOf("nothing/chips")));
+    }
+
+    [Fact]
+    public void A_folder_that_its_owner_deletes_while_we_play_is_made_anew()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var open = DataFolder.Claim();
+        Directory.Delete(folder, recursive: true);
+        SafeFile.Write(DataFolder.PathOf("chips"), "1");
+        Assert.Equal("1", File.ReadAllText(DataFolder.PathOf("chips")));
+    }
+
+    [Fact]
     public void What_the_disk_refuses_counts_and_is_tried_again()
     {
         string path = DataFolder.PathOf("chips");
