@@ -14,7 +14,8 @@ static class PictureCache
     const long mostBytes = 24 << 20;
     static readonly TimeSpan good = TimeSpan.FromDays(1);
 
-    static string Folder => DataFolder.PathOf("pictures");
+    // A folder of its own: those that the scenes keep would take all the room here, and go with the oldest.
+    static string Folder => DataFolder.PathOf("faces");
     static string FileOf(string url) => Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
 
     /// <summary>Throws as <see cref="PictureDownload.Get"/> does. A disk that fails only makes it slower.</summary>
@@ -23,7 +24,8 @@ static class PictureCache
         string file = FileOf(url);
         try
         {
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < good) return File.ReadAllBytes(file);
+            // A clock that ran ahead for a while must not make it good for years.
+            if ((DateTime.UtcNow - File.GetLastWriteTimeUtc(file)).Duration() < good) return File.ReadAllBytes(file);
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
         byte[] content = PictureDownload.Get(url);
