@@ -1,10 +1,14 @@
 namespace TrovServer;
 
+using ZoloKit.GameManagementSystem;
+
 /// <summary>The signed-in player's record, and those of others.</summary>
 public sealed class PlayerManager
 {
     /// <summary>Counts the sign-ins: what one has asked for isn't the next one's.</summary>
     int visit;
+    /// <summary>Count the questions for the player's record: all, and up to the latest that brought it.</summary>
+    int questions, answered;
 
     /// <summary>Raised when the stored player's picture has come, or is known not to come.</summary>
     public event Action<Player?>? OnPlayerInfoUpdate;
@@ -20,11 +24,14 @@ public sealed class PlayerManager
 
     public void GetPlayerInfo(Action<Player?> playerCallback)
     {
-        int asked = visit;
+        int asked = visit, question = ++questions;
         WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), text =>
         {
             if (asked != visit) return;
             var player = Known(LenientJson.Read<PlayerResponse>(text));
+            if (player is not null && question > answered) answered = question;
+            // A younger answer knows the coins better, and an open game needs them and the player's seat though none has come.
+            else if (question < questions || GameManager.Instance?.CurrentGame is not null) player = PlayerInfo;
             playerCallback(player);
             if (asked == visit) SetPlayerInfo(player, null);
         }, WebRequestData.AuthorizationToken);

@@ -201,6 +201,9 @@ public sealed class LobbyManager : Component
             {
                 if (int.TryParse(Purse.CoinText.Text, CultureInfo.InvariantCulture, out int coins))
                     Purse.CoinText.Text = ((long)coins + reward.rewardAmount).ToString(CultureInfo.InvariantCulture);
+                // A match may be asked for before the backend has answered.
+                if (TrovServerManager.PlayerManager.PlayerInfo is { } own)
+                    own.currentCoin = (int)Math.Min((long)own.currentCoin + reward.rewardAmount, int.MaxValue);
                 TrovServerManager.PlayerInfoUpdate();
             }
         }), static () => { });

@@ -105,6 +105,7 @@ public sealed class MatchmakingLobby(MatchMakingMenu m_MatchMakingMenu) : Compon
         {
             if (hasLeft || IsDestroyed) return;
             if (ServerManager.Instance is { CurrentCoin: >= ServerManager.Entry } server) server.GameStart(opponents, "First", OnMatchInfoLoad);
+            else if (TrovServerManager.PlayerManager.PlayerInfo is null) LeaveWithNotice();   // nobody knows how many there are
             else Refuse();
         });
     }

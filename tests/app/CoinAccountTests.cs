@@ -193,6 +193,26 @@ public sealed class CoinAccountTests : CoinVisit
     }
 
     [Fact]
+    public void Whoever_opens_a_game_before_the_lobby_has_its_answer_keeps_seat_and_coins()
+    {
+        SignIn();
+        Play("Hearts");
+        using var opened = new ManualResetEventSlim();
+        server.AnswerTo = asked =>
+        {
+            if (asked.Path != WebRequestData.PlayerInfoApi) return bank.Answer(asked);
+            opened.Wait();
+            return "503";
+        };
+        Leave();
+        Until(() => server.Asked[^1].Path == WebRequestData.PlayerInfoApi);
+        Open("Hearts");
+        opened.Set();
+        Until(() => IsIn("hearts_game_scene"));
+        Assert.Equal("guest", ServerManager.Instance!.MatchInfo?.players[0].name);
+    }
+
+    [Fact]
     public void Whom_the_backend_no_longer_knows_can_log_in_again()
     {
         SignIn();
