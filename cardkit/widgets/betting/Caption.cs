@@ -40,6 +40,15 @@ public sealed class Caption : Node
         Active = false;
     }
 
+    /// <summary>Before each hand, else a table that is left open has taken all the chips by the morning.</summary>
+    public IEnumerator<Wait> WaitForPlayer()
+    {
+        if (!World.LoopsRest) yield break;
+        Say("Waiting for you", double.PositiveInfinity);
+        while (World.LoopsRest) yield return Wait.Seconds(0.2);
+        Hide();
+    }
+
     /// <summary>One line where it fits, else two or three of even length.</summary>
     void Fit()
     {

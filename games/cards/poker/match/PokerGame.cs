@@ -39,6 +39,7 @@ public sealed class PokerGame(PokerTableView view, PokerTurn turn) : Component, 
         yield return Wait.Seconds(2.5);
         while (true)
         {
+            yield return Wait.For(view.Screen.Notification.WaitForPlayer());
             // Each setting up is a start, also one that no hand follows.
             SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
             if (Table.Seats[0].Chips == 0) yield return Wait.For(ReinitializeClientCoroutine());

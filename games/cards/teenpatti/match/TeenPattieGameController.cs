@@ -47,6 +47,7 @@ public sealed class TeenPattieGameController : GameController
     /// <summary>Takes the boot from every seat and then calls back; meanwhile the start is counted down.</summary>
     public IEnumerator<Wait> Timer(Action callback)
     {
+        yield return Wait.For(uiManager.DealerTitle.WaitForPlayer());
         if (!myGame.Table.CollectBoots())
         {
             // The player has bet the last chips away.

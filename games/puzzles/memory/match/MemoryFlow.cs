@@ -114,6 +114,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
 
         while (!match.IsOver)
         {
+            // Two people who have gone would be called in turn all night.
+            while (!computer && World.LoopsRest) yield return Wait.Seconds(0.2);
             ShowTurn();
             var side = match.Turn;
             if (computer && side == Side.Right) yield return Wait.For(ComputerPicks());
