@@ -10,6 +10,9 @@ public sealed class PokerTurn(PokerTableView view)
     /// <summary>So long a bot takes when nobody waits to play.</summary>
     const double atOnce = 0.2;
 
+    /// <summary>And when the player is all in: long enough to follow the others.</summary>
+    const double soon = 1;
+
     readonly PokerTable table = view.Table;
     readonly LastSeconds last = new();
     (PlayerActions Action, int Raise)? chosen;
@@ -30,7 +33,7 @@ public sealed class PokerTurn(PokerTableView view)
         int seat = table.Round.Current;
         var options = table.Round.ProcessPlayerActions();
         var decision = seat == 0 ? default : PokerBot.DecisionMaking(options.Letter, table.Seats[seat].Courage, random);
-        double delay = view.IsOnlyWatched ? atOnce : decision.Delay;
+        double delay = view.IsOnlyWatched ? atOnce : view.IsAllIn ? soon : decision.Delay;
         view.Seats[seat].ResetStatus();
         chosen = null;
         if (seat == 0) ShowActionsForPlayer(options);

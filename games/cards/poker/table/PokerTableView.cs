@@ -27,6 +27,9 @@ public sealed class PokerTableView
     /// <summary>The player has folded. In a match for coins the others are people, who take their time.</summary>
     public bool IsOnlyWatched => Table.Seats[0] is { IsPlaying: false, Cards.Count: > 0 } && !ServerManager.isOnlineMatch;
 
+    /// <summary>The player is all in and only looks on.</summary>
+    public bool IsAllIn => Table.Seats[0].IsAllIn && !ServerManager.isOnlineMatch;
+
     public Wait Pause(double seconds) => Wait.Seconds(IsOnlyWatched ? hurry * seconds : seconds);
 
     // ---- chips
