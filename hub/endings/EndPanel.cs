@@ -30,6 +30,8 @@ public sealed class EndPanel : Node
     // Round above, straight below.
     readonly Node band = new("Head") { Clips = true, ClipRadius = 40 }, sky = new("Rays' field") { Clips = true };
     readonly float wideWidth, plainHead;
+    /// <summary>One that comes later has its room from the beginning.</summary>
+    bool hasButtons = true;
 
     /// <param name="width">of the whole window</param>
     /// <param name="head">how high the band with the title is; less where the paper needs the height</param>
@@ -102,6 +104,12 @@ public sealed class EndPanel : Node
     /// <summary>In a wide window it stands in the column beside the board, and nothing covers that.</summary>
     public bool StandsBeside { get; init; }
 
+    /// <summary>
+    /// So many seconds its buttons take nothing. Where it comes up over the buttons of the game, whoever still presses those
+    /// hasn't seen it yet.
+    /// </summary>
+    public double SettlesIn { get; init; }
+
     /// <summary>Where it covers the board, a button shows that.</summary>
     public bool CanViewBoard { get; set; }
 
@@ -159,11 +167,21 @@ public sealed class EndPanel : Node
 
     void Open(string title, string story, bool isBright)
     {
+        hasButtons = Main.Active;
         (this.title.Text, this.story.Text) = (title.Replace('\n', ' '), story);
         this.title.Colour = isBright ? Palette.Gold : Palette.Ivory;
         foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
         ViewBoard(false);
         motion.Open(window.Scale.X, 0.4);
+        if (SettlesIn <= 0) return;
+        LetPress(false);
+        this.After(SettlesIn, () => LetPress(true));
+    }
+
+    /// <summary>Pale as long as they take nothing, or a quick player would press in vain.</summary>
+    void LetPress(bool may)
+    {
+        foreach (var button in (PushButton[])[Main, Other]) (button.TakesInput, button.Opacity) = (may, may ? 1 : 0.4f);
     }
 
     void Celebrate()
@@ -223,7 +241,7 @@ public sealed class EndPanel : Node
     {
         // A story too long for one line takes two, and the band grows.
         story.Wraps = TextLayout.Measure(story.Text, Label.SmallestSize, story.Weight) > width - 64;
-        float second = story.Wraps ? 30 : 0, head = window.Head = plainHead + second, buttons = Main.Active ? buttonHigh + inside : 0;
+        float second = story.Wraps ? 30 : 0, head = window.Head = plainHead + second, buttons = hasButtons ? buttonHigh + inside : 0;
         float paper = Paper is { Height: > 0 } shown ? shown.Height + inside : 0, high = head + inside + paper + buttons + DialogFrame.Border + 10;
         bool isStacked = Other.Active && high + buttonHigh + inside <= column;
         window.Size = new(width, high = Math.Max(high, column));
@@ -238,6 +256,6 @@ public sealed class EndPanel : Node
         float lower = high - 10 - DialogFrame.Border - inside - buttonHigh / 2, upper = isStacked ? lower - buttonHigh - inside : lower;
         Other.Sized(each, buttonHigh).At(width / 2 - aside, lower);
         Main.Sized(each, buttonHigh).At(width / 2 + aside, upper);
-        Paper?.At(width / 2, (head + (Main.Active ? upper - buttonHigh / 2 : high - 10 - DialogFrame.Border)) / 2);
+        Paper?.At(width / 2, (head + (hasButtons ? upper - buttonHigh / 2 : high - 10 - DialogFrame.Border)) / 2);
     }
 }

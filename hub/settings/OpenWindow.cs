@@ -50,7 +50,7 @@ public sealed class OpenWindow : Component
         {
             if (one.FindMain() is { } main)
             {
-                if (World.Current.RealNow - one.since >= TooSoon) main.Click();
+                if (main.TakesInput && World.Current.RealNow - one.since >= TooSoon) main.Click();
                 return true;
             }
             if (one.HoldsGame) return false;

@@ -10,12 +10,12 @@ public class EndPanelTests
     int visits, backs;
     EndPanel end = null!;
 
-    GameTable Open(bool holds = false) => Sketch.Open(stage =>
+    GameTable Open(bool holds = false, double settles = 0) => Sketch.Open(stage =>
     {
         visits++;
         stage.Add(new RoundButton("back", () => backs++)).At(62, 56);
         stage.Add(new Button("Board") { Clicked = () => backs++ }).Sized(600, 600).At(360, 640);
-        end = stage.Add(new EndPanel { CanViewBoard = true, HoldsGame = holds, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
+        end = stage.Add(new EndPanel { CanViewBoard = true, HoldsGame = holds, SettlesIn = settles, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
     });
 
     [Fact]
@@ -68,6 +68,25 @@ public class EndPanelTests
         Assert.Equal(0, backs);
     }
 
+    [Fact]
+    public void Who_still_rolls_sees_how_it_ended()
+    {
+        using var table = Open(settles: 1);
+        end.Show(Ending.Lost);
+        table.World.Play(0.5);
+        foreach (var place in (Vector2[])[end.Main.CanvasCentre, end.Other.CanvasCentre])
+        {
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Play(0.1);
+        }
+        table.World.Input.Press(Key.Space);
+        table.World.Play(2);
+        Assert.Equal((1, true), (visits, end.IsOpen));
+        table.Tap("Play again", 3);
+        Assert.Equal(2, visits);
+    }
+
     [Theory]
     [InlineData(true, 806, 1248)]
     [InlineData(false, 360, 920)]
@@ -85,6 +104,19 @@ public class EndPanelTests
         Assert.InRange(window.X + half, left, right + 1);
         Assert.InRange(window.Y, window.Height * window.Scale.Y / 2, 720 - window.Height * window.Scale.Y / 2);
         Assert.Equal(!isBeside, panel.GetBelow<Dim>()!.Active);
+    }
+
+    [Fact]
+    public void A_button_that_comes_later_has_its_room_though_the_window_turns_meanwhile()
+    {
+        var world = new World();
+        var stage = new Node("Stage").Sized(720, 1280);
+        var panel = stage.Add(new EndPanel { Paper = new Standings([new("You", "7"), new("Olive", "3")]) });
+        panel.ShowBetween("Scores");
+        panel.Main.Active = false;
+        stage.Size = new(1280, 720);
+        panel.Main.Active = true;
+        Assert.True(panel.Main.Y - panel.Main.Height / 2 > panel.Paper!.Y + panel.Paper.Height / 2);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ using ZoloKit.UI;
 /// <summary>The end of a board game: won, lost or drawn, and the way on. Host it on the stage after everything else.</summary>
 public sealed class BoardGameGameOver : Component
 {
-    readonly EndPanel panel = new() { StandsBeside = true, CanViewBoard = true };
+    readonly EndPanel panel = new() { StandsBeside = true, CanViewBoard = true, SettlesIn = 1 };
     TimedStep? pendingWin, pendingLose, pendingDraw;
     string? headline;
 
