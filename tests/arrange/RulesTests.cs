@@ -148,36 +148,6 @@ public class RulesTests(ITestOutputHelper output)
         Assert.InRange(kept, 300, 3000);
     }
 
-    /// <summary>All 200,200 ways to make the hands are tried: none has a stronger hand without a weaker one.</summary>
-    [Fact]
-    public void Best_sort_leaves_nothing_to_improve()
-    {
-        var random = new Random(6);
-        for (int deal = 0; deal < 30; deal++)
-        {
-            random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(pack));
-            var cards = pack.GetRange(0, 13);
-            var hands = (from a in Enumerable.Range(0, 13) from b in Enumerable.Range(0, a) from c in Enumerable.Range(0, b)
-                         select (First: 1 << c, Set: 1 << a | 1 << b | 1 << c, Value: HazariUtil.Rules.ValueOf(cards[a], cards[b], cards[c])))
-                .ToLookup(static hand => hand.First);
-            var sorted = cards;
-            HazariUtil.Rules.ArrangeBest(ref sorted);
-            Assert.Equal(cards, sorted.OrderBy(pack.IndexOf));
-            double[] found = ValuesOf(HazariUtil.Rules, sorted);
-            Assert.Equal(found.OrderDescending(), found);
-            Assert.False(CanImprove((1 << 13) - 1, []), Names(sorted));
-
-            bool CanImprove(int free, double[] made)
-            {
-                double[] way = [.. made.OrderDescending()];
-                if (way.Length == 4) return !way.SequenceEqual(found) && way.Zip(found).All(static hand => hand.First >= hand.Second);
-                int first = free & -free;
-                return int.PopCount(free) % 3 == 1 && CanImprove(free ^ first, made)
-                    || hands[first].Any(hand => (hand.Set & ~free) == 0 && CanImprove(free ^ hand.Set, [.. made, hand.Value]));
-            }
-        }
-    }
-
     static double[] ValuesOf(ArrangeRules rules, List<ICard> cards) =>
         [.. Enumerable.Range(0, rules.Rounds).Select(hand => rules.ValueOf(cards.GetRange(3 * hand, rules.SizeOf(hand))))];
 

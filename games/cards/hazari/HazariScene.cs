@@ -84,7 +84,7 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         Of two hands of the same kind the higher cards win, and of equal ones the one that was played later. Of the four cards in the last hand the best three count.
 
         <b>Arranging</b>
-        Drag the cards, or let Sort and Best sort help you. When you press Play, your strongest hand goes first.
+        Drag the cards, or let Sort help you. Best sort makes the hands that the computer would make. With some thought you can often make better ones. When you press Play, your strongest hand goes first.
 
         <b>Points</b>
         A card from 10 to Ace is worth 10 points, every other 5. Whoever has 1,000 points after a deal has won.

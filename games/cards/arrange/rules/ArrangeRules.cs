@@ -165,29 +165,6 @@ public abstract partial class ArrangeRules
         }
     }
 
-    /// <summary>
-    /// Arranges a hand as well as it can be: of all ways the one whose hands have the greatest product. None of them could be
-    /// stronger without another one being weaker, and a very strong hand is not bought with three weak ones.
-    /// </summary>
-    public void ArrangeBest(ref List<ICard> cards)
-    {
-        // A set of cards is a number with a bit for each of them. Its best hands are one with its first card and the best of the others.
-        ICard[] all = [.. cards.OrderByDescending(static card => card.Value).ThenBy(static card => card.CardType)];
-        var hands = (from a in Enumerable.Range(0, all.Length) from b in Enumerable.Range(0, a) from c in Enumerable.Range(0, b)
-                     select (First: 1 << c, Set: 1 << a | 1 << b | 1 << c, Value: ValueOf(all[c], all[b], all[a]))).ToLookup(static hand => hand.First);
-        var best = new (double Product, int Hand)[1 << all.Length];
-        best[0].Product = 1;
-        for (int set = 1; set < best.Length; set++)
-            foreach (var (_, hand, value) in hands[set & -set])
-                if ((hand & ~set) == 0 && value * best[set ^ hand].Product is var product && product > best[set].Product) best[set] = (product, hand);
-
-        cards = [];
-        for (int set = Enumerable.Range(0, best.Length).MaxBy(set => best[set].Product); set > 0; set ^= best[set].Hand)
-            cards.AddRange(all.Where((_, card) => (best[set].Hand >> card & 1) == 1));
-        cards.AddRange(all.Except(cards));
-        PutInOrder(ref cards);
-    }
-
     /// <summary>Of four cards the best three come first.</summary>
     void BringBestThreeForward(ref List<ICard> cards, int start)
     {

@@ -26,7 +26,7 @@ public sealed class HazariGame : ArrangeGame
         base.LetArrange();
         Table.ShowBestSortButton(() =>
         {
-            Values.ArrangeBest(ref players[0].distributedCards);
+            Values.ApplyBestCombo(ref players[0].distributedCards, clientHand: false, iterationCheck: true);
             SaveDeal();
         });
     }
