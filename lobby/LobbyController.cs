@@ -16,8 +16,6 @@ public sealed partial class LobbyController : Component
 {
     const string unlocked = "You've unlocked player choice segment";
 
-    sealed class Listed { public int Starts; }
-
     readonly GameMenu recent = new(MenuType.RECENTLY_PLAYED, "Recently played", 170);
     readonly YourChoiceMenu choice = new();
     readonly FeaturedMenu featured = new();
@@ -119,24 +117,12 @@ public sealed partial class LobbyController : Component
         Fill(boards, Game.Category.BOARD);
         Fill(casual, Game.Category.CASUAL);
 
-        ListStartedGame();
+        if (SystemAnalyticsHandler.GamesStarted.FindLast(game => game.GameType != Game.Type.LIVE) is { } last) model.AddRecentlyPlayedGame(last.Id);
         foreach (var game in model.GetRecentlyGameList())
             if (game is not null) recent.AddGameButton(Filled(new RecentlyPlayedGameButton(), MenuType.RECENTLY_PLAYED, game));
         recent.SetActive(recent.GameButtontList.Count > 0);
         featured.SetActive(featured.GameButtontList.Count > 0);
         BuildChoice();
-    }
-
-    /// <summary>
-    /// Whoever was led into a game from elsewhere has played it, too. Starts from before the last visit stand in the list
-    /// already: some games report none, and an older one must not pass them.
-    /// </summary>
-    void ListStartedGame()
-    {
-        var started = SystemAnalyticsHandler.GamesStarted;
-        var listed = World.Own<Listed>();
-        if (started.Skip(listed.Starts).LastOrDefault(static game => game.GameType != Game.Type.LIVE) is { } last) model.AddRecentlyPlayedGame(last.Id);
-        listed.Starts = started.Count;
     }
 
     void Fill(CategoryMenu menu, Game.Category category)

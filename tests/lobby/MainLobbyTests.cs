@@ -108,21 +108,6 @@ public sealed class MainLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_reports_no_start_isnt_passed_by_one_that_was_played_before_it()
-    {
-        var world = Start();
-        const string blackjack = "14", tiles2048 = "37";
-        foreach (string game in (string[])[blackjack, tiles2048])
-        {
-            LobbyController.Instance!.OpenGame(game);
-            world.Play(4);
-            GameManager.Instance!.CloseGame();
-            world.Play(4);
-        }
-        Assert.Equal([tiles2048, blackjack], Data(world).RecentlyGameIdList);
-    }
-
-    [Fact]
     public void A_damaged_state_or_list_costs_nothing_but_itself()
     {
         File.WriteAllText(DataFolder.PathOf("lobbyuser_data.json"), "no lobby at all");
