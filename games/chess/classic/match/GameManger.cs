@@ -55,6 +55,8 @@ public sealed class GameManger : Component
         if (isPvsC && !changeLevelRantime) Data.elo = Levels.Strength(Levels.Stored);
         changeLevelRantime = false;
         m_LevelBtn.Active = isPvsC;
+        // It follows the results, so it may have moved since the last game.
+        m_LevelBtn.Text = Levels.Texts[Levels.Of(Data.elo)];
         BoardScript.Instance!.StartGame();
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, -1);
     }
