@@ -36,7 +36,7 @@ public sealed class SixteenBeadsScene : BoardGameScene
         board.StartPlay(game);
         Seat(isAI, PlayGame.Sides);
         for (int seat = 0; seat < 2; seat++) Table.Seats[seat].SetBadge(Pictures.Get("table/seat/badge-" + (seat == 0 ? "ruby" : "mint")));
-        Table.Header.Subtitle = "First to capture all 16";
+        Table.Header.Subtitle = "First to capture or block all 16";
         SystemAnalyticsHandler.OnGameStarted(mode, -1);
 
         // Who has lost all beads can't move either.

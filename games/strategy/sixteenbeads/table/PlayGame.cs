@@ -119,7 +119,7 @@ public sealed class PlayGame : Node
     void Tap(int point)
     {
         if (chosen is null || Go(point) || moveSameBead) return;
-        if (moveable.Contains(point) && point != selected) Choose(point);
+        if (moveable.Contains(point)) Choose(point);
         else Select(0, []);
     }
 
