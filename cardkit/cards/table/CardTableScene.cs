@@ -155,7 +155,7 @@ public abstract class CardTableScene : Scene
         Heading = stage.Add(Texts.Title(title)).At(360, 38).Wide(104, 126, scale: 0.94f);
         screen.DealText = stage.Add(Texts.Quiet("").At(360, 76).Wide(104, 172, scale: 0.91f));
         if (OnlineServices.Current.Backend is not null)
-            screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56).Wide(1214, 152));
+            controls.Add(screen.m_LeaderboardButton = stage.Add(new RoundButton("trophy", name: "Leaderboard").At(574, 56).Wide(1214, 152)));
     }
 
     /// <summary>What is seen while the player must play.</summary>

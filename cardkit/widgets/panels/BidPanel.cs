@@ -62,6 +62,7 @@ public class BidPanel : Component
     public void SetBidUI(int _bid)
     {
         number.Text = _bid == 0 ? "Nil" : _bid.ToString(CultureInfo.InvariantCulture);
+        confirmBtn.Text = _bid == 0 ? "Win none" : "Bid";   // who doesn't know the word would only click it away
         // The slider tells of its own changes; one that comes from here must not come back.
         var told = slider.Changed;
         slider.Changed = null;

@@ -71,6 +71,12 @@ public sealed class SevenScene() : CardTableScene("Sevens", "sevens")
         ((SevenUIManager)screen).m_PassButton = pass;
     }
 
+    protected override void AddBoards(Stage stage, TableScreen screen)
+    {
+        screen.ScoreBoard = stage.Add(new Node("Score board").Fill()).Attach(new BasicScoreBoard { Title = "Value of cards left" });
+        screen.FinalScoreBoard = stage.Add(new Node("Final board").Fill()).Attach(new BasicFinalScoreBoard());
+    }
+
     protected override void AddRules(Node table)
     {
         var deal = table.Attach(new SevenGame { m_Round = table.Attach(new SevenRound()) });

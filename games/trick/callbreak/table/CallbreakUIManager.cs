@@ -9,7 +9,7 @@ public sealed class CallbreakUIManager : TrickUIManager
     protected override int LowestBid => CallBreakRules.LowestBid;
     protected override int HighestBid => CallBreakRules.HighestBid;
     protected override string Score(float score) => score.ToString("N1", CultureInfo.InvariantCulture);
-    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT}";
+    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} of {CallBreakGameController.MAX_GAME_COUNT} · Spades beat all";
 
     // ---- given
 

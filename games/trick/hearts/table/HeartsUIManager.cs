@@ -17,7 +17,8 @@ public sealed class HeartsUIManager : TrickUIManager
     public override bool Bids => false;
     protected override int LowestBid => 2;
     protected override bool LowestWins => true;
-    protected override string TextOfDeal(int deal) => $"Deal {deal + 1} · Lowest wins · Ends at {HeartsRules.THRESHOLD_SCORE}";
+    protected override string TextOfDeal(int deal) => deal == 0 ? $"Lowest wins · Q of spades: {HeartsRules.QueenPoints}"
+        : $"Deal {deal + 1} · Lowest wins · Ends at {HeartsRules.THRESHOLD_SCORE}";
 
     protected override string TextOfBid(TrickPlayer player) => "Total " + ((HeartsPlayer)player).total.ToString(CultureInfo.InvariantCulture);
 

@@ -18,7 +18,7 @@ public sealed class NilBidPanel : Component
         var mark = holder.Add(new Image("spades/nil-blind")).Sized(116, 116).At(width / 2, 16).Wide(150, 98, 88, 88);
         mark.ScaleTo(1.08f, 0.9).Ease(Ease.InOutSine).Repeat(-1, Loop.ThereAndBack);
         holder.Add(new Label("Blind nil?", 44, 800, Palette.Plum)).At(width / 2, 104);
-        var text = holder.Add(new Label("Bid nil before you see your cards: 200 points if you take no trick, 200 lost if you take one.",
+        var text = holder.Add(new Label("Win no trick, whatever your cards are?\n200 points if so, 200 lost if you win one.",
             26, 600, Palette.Plum) { Wraps = true }).Sized(width - 60, 80);
         text.At(width / 2, 184);
         holder.Add(m_YesButton).At(width / 2 - 130, height - 66);

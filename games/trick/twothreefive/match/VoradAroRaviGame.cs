@@ -193,7 +193,8 @@ public sealed class VoradAroRaviGame : TrickGame
         Screen?.ShowAvatarLoad(puller);
         if (giver == 0)
         {
-            // The player sees which one is taken.
+            // The player sees which one is taken, and why.
+            Screen?.SayDebt(true);
             var view = players[0].cardPool.InstantiatedCards[players[0].distributedCards[place]];
             (view.Glow, view.Stand) = ("chosen", 30);
             yield return Wait.Seconds(0.6);
@@ -208,6 +209,7 @@ public sealed class VoradAroRaviGame : TrickGame
         Give(VoradAroRaviBot.GetLowestNonTrumpCard(players[puller].distributedCards, selectedTrump, World.Random), puller, giver);
         yield return Wait.Seconds(0.7);
         Screen?.HideAvatarLoad(puller);
+        Screen?.SayDebt(false);
     }
 
     /// <param name="place">in the hand of the receiver; the last by default</param>
