@@ -98,7 +98,7 @@ public class RulesPanel : Component
     const float buttonRoom = 104;
 
     readonly PushButton start = new("Play", Palette.Marigold, null, null, 300, 84);
-    RoundButton cross = null!;
+    RoundButton cross = null!, more = null!;
     ScrollView page = null!;
     PanelMotion motion = null!;
 
@@ -137,11 +137,16 @@ public class RulesPanel : Component
         cross = frame.Add(new RoundButton("close", HidePanel, 60, name: "Close rules")).Anchored(1, 0).At(-48, 44);
         page = frame.Add(new ScrollView(MakePage(room)));
         start.Clicked = HidePanel;
+        // Where a paragraph ends at the lower edge, nothing else tells that there is more.
+        more = frame.Add(new RoundButton("arrow-down", () => page.ScrollTo(page.Offset + page.Height * 0.8f, 0.3), 52, name: "More"))
+            .Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10);
         frame.Add(start).Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10 - buttonRoom / 2 - 4);
         IsStartPage = false;
         motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HidePanel, Closed = () => Closed?.Invoke() };
         Node.Active = false;
     }
+
+    protected override void Update() => more.Active = page.Offset < page.Longest - 1;
 
     protected virtual Node MakePage(float width)
     {
