@@ -8,6 +8,9 @@ using Zolo.Look;
 /// <summary>The player's chips as they are seen: the balance, the pot, the insurance, and all that flies between them.</summary>
 public sealed class BlackJackPlayerVisual
 {
+    /// <summary>For the balance, between its coin and the end of the plate.</summary>
+    const float room = 124;
+
     public required BlackJackRound Table { get; init; }
     public required FlyingChips Chips { get; init; }
     /// <summary>The player's face, from which chips come, and the number beside it.</summary>
@@ -25,7 +28,9 @@ public sealed class BlackJackPlayerVisual
 
     public void ShowChips(double seconds = 0.4)
     {
-        CoinText.CountTo(Table.Player.Chips - Untold, seconds);
+        int chips = Table.Player.Chips - Untold;
+        CoinText.Scaled(Math.Min(1, room / CoinText.WidthOf(chips)));   // the coin would hide the first digit of a million
+        CoinText.CountTo(chips, seconds);
         Pot.SetPotCoinText(Table.GetCurrentPotValue());
     }
 
