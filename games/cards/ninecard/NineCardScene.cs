@@ -104,5 +104,8 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
 
         <b>Chips</b>
         Every player puts five chips into the pot at each deal.
+
+        <b>Score</b>
+        It counts the cards you have taken, 10 points for each from 10 to Ace and 5 for every other. The pot doesn't depend on it.
         """;
 }

@@ -38,7 +38,7 @@ public sealed class RummyEndPanel : Component
             : $"{(result.Winner == 0 ? "You win" : rival + " wins")} this deal, {points} left over against {Text(result.Points[1 - result.Winner])}";
         string laidOff = result.LaidOff.Count == 0
             ? ""
-            : $"; {(result.LayingOff == 0 ? "you" : rival)} laid off the marked card{(result.LaidOff.Count == 1 ? "" : "s")}";
+            : $"; the marked card{(result.LaidOff.Count == 1 ? " was" : "s were")} {(result.LayingOff == 0 ? "yours" : rival + "'s")}";
         panel.ShowBetween(result.Score == 0 ? "No points" : "+" + Text(result.Score), story + laidOff);
         panel.Main.Active = false;
     }
