@@ -41,6 +41,6 @@ public sealed class CarromScene : BoardGameScene
         board.InitializeBoard(computer ? CarromGameType.VS_AI : CarromGameType.PVP);
     }
 
-    /// <summary>A covered red counts as well, so both may have gathered the same.</summary>
-    public void End(int winner) => base.End(winner, story: "Whoever pots all nine first wins");
+    /// <summary>A covered red counts as well, so the loser may have gathered as many, and sooner.</summary>
+    public void End(int winner) => base.End(winner, story: "Whoever clears their colour first wins");
 }

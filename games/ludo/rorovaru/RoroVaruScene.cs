@@ -157,7 +157,8 @@ public sealed class RoroVaruScene : BoardGameScene
             RushLudoBead? bead = null;
             if (!player.AI)
             {
-                Table.Header.Subtitle = "Choose a pawn";
+                bool isNear = player.beadList.Any(own => RushLudoRing.isSave((own.currentPoint + eyes) % RushLudoRing.Points));
+                Table.Header.Subtitle = isNear ? "Choose: corners are safe" : "Choose a pawn";
                 yield return board.Choose(player, chosen => bead = chosen);
                 SayTurn(seat);
             }

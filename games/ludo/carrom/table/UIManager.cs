@@ -49,7 +49,8 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             Log.Info($"UI Manager :  OnFoul  :  _gameType  :  {game}  _i :  {seat}");
             Notice(FOUL_MSG, board.Match.PucksBack switch { 0 => "", 1 => FOUL_MSG_SUB, var many => $"+{many}" }, game, seat);
         };
-        board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, RED_POT_SUB, game, seat);
+        // "Your own puck" would send the player after the computer's red.
+        board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, game == CarromGameType.VS_AI && seat == 1 ? "The computer must cover the red" : RED_POT_SUB, game, seat);
         board.OnRedCoverFailed += (game, seat) => Notice(RED_COVER_FAIL_MSG, RED_COVER_FAIL_SUB, game, seat);
         board.OnRedCoverFailedDueToTimeOut += (game, seat) => Notice(RED_COVER_FAIL_MSG, TIME_OUT_SUB, game, seat);
         board.OnTurnTimeOut += (game, seat) => Notice(TIME_OUT, TIME_OUT_SUB, game, seat);
@@ -82,7 +83,12 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             bool isMine = seat == player.PlayerID;
             badges[seat].FadeTo(isMine ? 1 : 0.6f, 0.2);
             badges[seat].IsThinking = isMine && player.IsAI;
-            badges[seat].SetNote(isMine && board.Match.RedCoverStatus == RedCoverType.PENDING ? RED_POT_MSG : "");
+            badges[seat].SetNote(!isMine ? "" : board.Match.RedCoverStatus switch
+            {
+                RedCoverType.PENDING => RED_POT_MSG,
+                RedCoverType.NOT_COVERED when player.PawnLeft == 1 => "Red first!",   // else the last one is a foul
+                _ => "",
+            });
             Show(m_BarSliders[seat], isMine && !player.IsAI);
         }
         SetStrikeMeter(player.PlayerID, Striker.GetPercentageByPos(board.Match.Board.StrikerPosition));
@@ -111,7 +117,7 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             slider.FadeTo(0.5f, 0.2);
         }
         foreach (var badge in badges) badge.IsThinking = false;
-        scene.Table.Header.Subtitle = "";
+        scene.Table.Header.Subtitle = "First to clear their colour wins";
     }
 
     void UpdateScore(int seat, int score) => badges[seat].SetScore($"{score}");

@@ -24,6 +24,8 @@ public sealed class LudoPawn(LudoPlayer player, int slot)
     public int pointIndex => LudoRoad.PointAt(mPlayer.boardPosition, totalMoveCounter);
     public bool IsSafePoint => LudoRoad.IsStar(pointIndex);
 
+    public bool ReachesStar(int eyes) => mStatus == PawnStatus.RUN && LudoRoad.IsStar(LudoRoad.PointAt(mPlayer.boardPosition, totalMoveCounter + eyes));
+
     /// <summary>Out of the yard with a 6 only; home with the exact value only.</summary>
     public bool CanMove(int eyes) => mStatus == PawnStatus.RUN ? GetRemainingMove >= eyes : mStatus == PawnStatus.DEATH && eyes == 6;
 }
