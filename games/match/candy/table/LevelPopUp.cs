@@ -11,6 +11,7 @@ public sealed class LevelPopUp
     readonly Dialog dialog;
     readonly GoalUI SelectionGoalUI = new(76);
     readonly StarRow stars = new(96);
+    readonly Label words = Texts.QuietOnPaper("");
     int selectionLevel;
 
     /// <param name="play">starts the level</param>
@@ -19,7 +20,7 @@ public sealed class LevelPopUp
         this.flow = flow;
         dialog = dialogs.Add(new Dialog("Level", 540));
         dialog.Window.Add(stars).At(Dialog.Half, 170);
-        dialog.Window.Add(Texts.QuietOnPaper("Your goals")).At(Dialog.Half, 244);
+        dialog.Window.Add(words).At(Dialog.Half, 244);
         dialog.Window.Add(SelectionGoalUI).At(Dialog.Half, 322);
         dialog.Window.Add(PushButton.Primary("Play", () =>
         {
@@ -38,8 +39,18 @@ public sealed class LevelPopUp
     {
         selectionLevel = level;
         dialog.Heading = $"Level {level + 1}";
-        SelectionGoalUI.ShowLevelGoal(flow.LevelManager.GetSelectionGoals(level));
+        var goals = flow.LevelManager.GetSelectionGoals(level);
+        SelectionGoalUI.ShowLevelGoal(goals);
+        words.Text = goals.Goals.Select(WordsOf).FirstOrDefault(static text => text is not null) ?? "Your goals";
         stars.Show(won);
         dialog.Open();
     }
+
+    /// <summary>How to reach a goal whose picture doesn't tell it.</summary>
+    static string? WordsOf(LevelGoal goal) => goal.tileType switch
+    {
+        TileType.JELLY => "Match sweets on the pink tiles",
+        TileType.REGULAR_ICING => "Match sweets beside the ice",
+        _ => null,
+    };
 }

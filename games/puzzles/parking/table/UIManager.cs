@@ -40,13 +40,14 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     }
 
     /// <summary>Called when a level stands there.</summary>
-    public void Teach(int level)
+    /// <param name="hasStopped">a car stands where a line that begins at it does nothing</param>
+    public void Teach(int level, bool hasStopped = false)
     {
         if (level < 0 || level >= Levels.Count || Levels[level] is not { Words.Length: > 0, Solution: [var first, ..] } sheet) return;
         var start = sheet.Level.allCars[first.Car].startTransform.position;
         var way = new Way();
         way.Lay([start with { Y = 0 }, .. first.Places.Select(static place => new Vector3(place.X, 0, place.Y))]);
-        tutorialPanel.Teach(sheet.Words, part => view.Position + view.ToView(way.At(part)));
+        tutorialPanel.Teach(hasStopped ? "Draw again from the ring" : sheet.Words, part => view.Position + view.ToView(way.At(part)));
     }
 
     public void UpdateCoinText(int _totalCoin) => coinText.Text = _totalCoin.ToString(CultureInfo.InvariantCulture);
@@ -66,9 +67,9 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     /// <summary>Who only tapped about still has to learn it.</summary>
     void TeachAgain()
     {
-        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.CanBeDriven)) return;
+        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.CanBeDriven && !car.destructed)) return;
         if (game.Cars.Any(static car => car.IsDrawing)) After(patience, TeachAgain);
-        else Teach(game.PlayedLevel);
+        else Teach(game.PlayedLevel, game.Cars.Any(static car => car.destructed));
     }
 
     /// <summary>After a crash the button blinks.</summary>

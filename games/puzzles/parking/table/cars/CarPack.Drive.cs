@@ -123,7 +123,11 @@ public sealed partial class CarPack
     /// <summary>At a wall it only stands still.</summary>
     public void Stop()
     {
-        if (!destructed) car.Bump(isCrash: false);
+        if (!destructed)
+        {
+            car.Bump(isCrash: false);
+            if (pathTweer is not null && CarType == CarType.DESTINATION_TYPE) UIManager.instance?.Teach(GameController.instance!.PlayedLevel, hasStopped: true);
+        }
         destructed = true;
         pathTweer = null;
         Halt();
