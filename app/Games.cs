@@ -129,7 +129,7 @@ public static class Games
         new()
         {
             name = callBreak.DisplayName, TVGameAsset = liveCallBreak, OriginalGameAsset = callBreak, noOfPlayers = NumberOfPlayers.FOUR,
-            minScoreLimit = 1, maxScoreLimit = 4, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 1,   // a deal has 13 tricks
+            minScoreLimit = 1, maxScoreLimit = 4, scoreHasFractionalPart = true, minBagScoreLimit = 0, maxBagScoreLimit = 1,   // near the 13 tricks of a deal
             maxGameCount = 4,
         },
         new()

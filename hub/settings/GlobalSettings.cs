@@ -1,7 +1,7 @@
 using FENNIK_KIT;
 using Zolo.Engine;
 
-/// <summary>The player's switches for sound and vibration.</summary>
+/// <summary>The player's switches for sound and vibration. A new one belongs in both panels, the hub's popup and the card kit's.</summary>
 public sealed class GlobalSettingsData
 {
     public bool MusicOn = true;

@@ -103,7 +103,7 @@ public sealed class LobbyDataHandler : Component
         callback(body);
     }
 
-    /// <summary>The list that comes with the program: every registered game in its category, the first of each featured.</summary>
+    /// <summary>The list that comes with the program: every registered game in its category, the first ones of each featured.</summary>
     public static LobbyJsonData GetDefaultJsonData()
     {
         string[] Of(Game.Category category) =>

@@ -193,7 +193,7 @@ public abstract class PatienceManager : Component, IMatchInPlay
     /// <summary>What lies on the table beside the cards.</summary>
     protected virtual void UpdateTable() => UndoButton?.Enabled = CanUndo;
 
-    /// <summary>Also while ten cards are dealt; a deal at the start has nothing to take back, and a win stays.</summary>
+    /// <summary>Also while cards still fly, and before the first move: Klondike's Aces have gone up by themselves. A win stays.</summary>
     bool CanUndo => game.CanUndo && !game.IsGameWin;
 
     // ---- hints
