@@ -15,6 +15,9 @@ sealed class GameTable : IDisposable
 
     readonly TestFolder? folder;
 
+    /// <summary>The player's place in the last match, as the hub was told: coins and leaderboards follow it.</summary>
+    int? reported;
+
     public readonly World World;
 
     /// <summary>What the log has called an error since this table was opened.</summary>
@@ -33,6 +36,7 @@ sealed class GameTable : IDisposable
         HubObjects.AddTo(World, new HubSettings { Template = template, ZoloOld = new AppTemplate { MainLobby = lobby, AllGames = [game] } });
         WidgetObjects.AddTo(World);
         World.Play(0.1);
+        ZoloKit.Analytics.SystemAnalyticsHandler.UpdateLeaderboard += (_, position) => reported = position;
         prepare?.Invoke();
         GameManager.Instance!.OpenGame(game);
         World.Play(2);
@@ -52,6 +56,7 @@ sealed class GameTable : IDisposable
     /// <summary>Taps what is called so and plays on for a while.</summary>
     public void Tap(string name, double thenSeconds = 1)
     {
+        CompareResult();
         var place = PlaceOf(name);
         World.Input.Down(0, place.X, place.Y);
         World.Step(World.FrameTime);
@@ -87,9 +92,18 @@ sealed class GameTable : IDisposable
     Node? Find(string text) => World.Scenes.SelectMany(scene => scene.Root.GetAllBelow<Node>())
         .LastOrDefault(node => node.IsActive && (node.Name == text || node is Label label && label.Text == text));
 
+    /// <summary>Whoever is told to have won was reported as the first, and nobody else.</summary>
+    void CompareResult()
+    {
+        if (reported is not { } place || !(Shows("You Win!") || Shows("You Lose!"))) return;
+        reported = null;
+        Assert.Equal(Shows("You Win!"), place == 1);
+    }
+
     public void Dispose()
     {
         Log.Written -= Hear;
         folder?.Dispose();
+        CompareResult();
     }
 }

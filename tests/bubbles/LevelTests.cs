@@ -9,6 +9,7 @@ public class LevelTests(ITestOutputHelper output)
     static BubbleMatch Played(LevelData level, int seed)
     {
         var match = new BubbleMatch(level, new(seed));
+        Assert.False(match.Select(ShootBubbleType.BOMB));   // none is won yet
         int bubbles = match.Grid.Bubbles.Count;
         Bot.Play(match, shot =>
         {

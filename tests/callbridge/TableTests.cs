@@ -31,5 +31,7 @@ public sealed class TableTests : IDisposable
         again.PlayUntil(() => end.status >= 0);
         Assert.Equal(CallBridgeRules.Winner(Totals(again)) == 0 ? 1 : 0, end.status);
         Assert.True(Totals(again).Max() >= CallBridgeRules.THRESHOLD_SCORE);
+        foreach (var seat in again.Seats.Cast<CallBridgePlayer>()) seat.total = CallBridgeRules.THRESHOLD_SCORE;
+        Assert.True(again.Match.IsMatchOver());   // no more is needed
     }
 }

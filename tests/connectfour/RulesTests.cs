@@ -42,7 +42,7 @@ public class RulesTests
         Assert.Equal(worth, Played(columns).board.Score(side));
 
     [Theory]
-    [InlineData("0101010", C4Status.Won, "20 30 40 50")]
+    [InlineData("6161616", C4Status.Won, "26 36 46 56")]
     [InlineData("0011223", C4Status.Won, "50 51 52 53")]
     [InlineData("60615253", C4Status.Lost, "50 51 52 53")]
     [InlineData("01122323363", C4Status.Won, "50 41 32 23")]

@@ -176,10 +176,17 @@ public sealed class TableTests : IDisposable
         again.Wait(4);
         Assert.Equal(state, again.State);
 
+        // A match for coins is reported as soon as it is decided, and again with its board.
+        var reported = new List<string>();
+        ZoloKit.GameManagementSystem.ServerManager.Instance!.MatchInfo = new();
+        void Hear(LogLevel level, string text) { if (text.StartsWith("Game Over  position")) reported.Add(text.Split(' ')[^1]); }
+        Log.Written += Hear;
         var end = again.Find<BasicFinalScoreBoard>();
         PlayUntil(again, () => end.status >= 0);
+        Log.Written -= Hear;
         int[] totals = [.. again.Seats.Cast<HeartsPlayer>().Select(static seat => seat.total)];
         Assert.True(totals.Max() >= HeartsRules.THRESHOLD_SCORE);
         Assert.Equal(totals[0] == totals.Min() ? 1 : 0, end.status);
+        Assert.Equal(end.status == 1 ? ["1", "1"] : ["-1", "-1"], reported);
     }
 }

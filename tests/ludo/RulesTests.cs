@@ -65,6 +65,7 @@ public class RulesTests
 
     [Theory]
     [InlineData("0:2 1:44", 3, true)]            // point 5: seat 1 is there with 44 steps
+    [InlineData("0:48 1:37", 2, true)]           // point 50, the last one before its column
     [InlineData("0:5 1:47", 3, false)]           // point 8 is a star
     [InlineData("0:2 1:44 1:44", 3, false)]      // two of them keep each other safe
     [InlineData("0:2 0:5 1:44", 3, false)]       // and an own one as well

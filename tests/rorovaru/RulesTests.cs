@@ -13,6 +13,7 @@ public class RulesTests
         for (int seed = 0; seed < 500; seed++)
         {
             var match = new RushLudoGameManager(GameType.Computer, seats, new(seed));
+            Assert.Equal(seats - 1, match.ActivePlayerList.Count(static player => player.AI));
             int sentHome = 0;
             for (int turn = 0; turn < 400; turn++)
             {

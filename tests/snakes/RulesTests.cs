@@ -14,6 +14,7 @@ public class RulesTests
         {
             int limit = 2 + seed % 3;
             var game = new SnakeLudoGame(type, limit, new(seed));
+            Assert.All(game.PlayerList, player => Assert.Equal(type != GameType.PvP && player.PlayerNo > 0, player.AI));
             for (int turns = 0; !game.IsOver; turns++)
             {
                 Assert.True(turns < 20000);

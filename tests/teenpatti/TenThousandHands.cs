@@ -62,6 +62,7 @@ public class TenThousandHands
 
     static bool Click(Table table, Random random)
     {
+        Assert.Equal(table.Human is { IsBlind: true, BlindBets: 4 }, table.Human.MustLook);
         if (table.Human.MustLook || random.Next(3) == 0) table.Human.Look();
         return random.Next(10) switch
         {

@@ -30,4 +30,17 @@ public sealed class TableTests
         Assert.Equal(slow, Play(0));
         Assert.True(quick.Best > 0);
     }
+
+    [Fact]
+    public void The_game_ends_when_nothing_moves_any_more()
+    {
+        using var table = new GameTable(Tiles2048Record.Record("37"));
+        for (int i = 0; !table.Shows("Game over"); i++)
+        {
+            Assert.True(i < 5000);
+            table.World.Input.Press(keys[i % keys.Length]);
+            table.World.Play(i == 0 ? 4 : 0.1);
+        }
+        Assert.Equal(16, table.World.Find("Tiles")!.Children.Count);
+    }
 }

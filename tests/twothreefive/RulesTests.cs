@@ -15,7 +15,7 @@ public class RulesTests
     [InlineData("5 3 2", "7 2 1", "0<1 0<2")]
     [InlineData("2 5 3", "4 3 3", "0<1 0<1")]
     [InlineData("3 2 5", "4 4 2", "0<2 1<2 1<2")]
-    [InlineData("5 3 2", "10 0 0", "0<1 0<1 0<1 0<2 0<2")]
+    [InlineData("5 3 2", "9 0 1", "0<1 0<1 0<1 0<2")]
     public void Who_pulls_from_whom(string owed, string won, string pulls)
     {
         static int[] Numbers(string text) => [.. text.Split(' ').Select(int.Parse)];
