@@ -32,6 +32,7 @@ public sealed class EndPanel : Node
     readonly float wideWidth, plainHead;
     /// <summary>One that comes later has its room from the beginning.</summary>
     bool hasButtons = true;
+    TimedStep? settling;
 
     /// <param name="width">of the whole window</param>
     /// <param name="head">how high the band with the title is; less where the paper needs the height</param>
@@ -173,15 +174,27 @@ public sealed class EndPanel : Node
         foreach (var light in (SunRays[])[halo, rays]) light.Turn(isBright ? 20 : 5, isBright);
         ViewBoard(false);
         motion.Open(window.Scale.X, 0.4);
-        if (SettlesIn <= 0) return;
-        LetPress(false);
-        this.After(SettlesIn, () => LetPress(true));
+        if (SettlesIn > 0) Settle();
     }
 
     /// <summary>Pale as long as they take nothing, or a quick player would press in vain.</summary>
-    void LetPress(bool may)
+    void Settle()
     {
-        foreach (var button in (PushButton[])[Main, Other]) (button.TakesInput, button.Opacity) = (may, may ? 1 : 0.4f);
+        settling?.Stop();
+        PushButton[] buttons = [Main, Other];
+        foreach (var button in buttons)
+        {
+            button.StopMotion();
+            (button.TakesInput, button.Opacity) = (false, 0.4f);
+        }
+        settling = this.After(SettlesIn, () =>
+        {
+            foreach (var button in buttons)
+            {
+                button.TakesInput = true;
+                button.FadeTo(1, 0.2);
+            }
+        });
     }
 
     void Celebrate()

@@ -87,6 +87,20 @@ public class EndPanelTests
         Assert.Equal(2, visits);
     }
 
+    [Fact]
+    public void A_result_that_comes_again_rests_anew()
+    {
+        using var table = Open(settles: 1);
+        end.Show(Ending.Lost);
+        table.World.Play(0.7);
+        end.Hide();
+        end.Show(Ending.Won);
+        table.World.Play(0.5);
+        Assert.False(end.Main.TakesInput);
+        table.World.Play(1);
+        Assert.Equal((true, 1), (end.Main.TakesInput, end.Main.Opacity));
+    }
+
     [Theory]
     [InlineData(true, 806, 1248)]
     [InlineData(false, 360, 920)]
