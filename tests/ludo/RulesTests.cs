@@ -118,4 +118,23 @@ public class RulesTests
         var playable = match.AllPlayers[0].pawns.Where(pawn => pawn.CanMove(eyes)).ToArray();
         Assert.Equal(steps, Choose(match, playable, eyes, new(1)).totalMoveCounter);
     }
+
+    [Theory]
+    [InlineData("0:56 0:56", "start with a 6")]
+    [InlineData("0:54", "home with a 2")]
+    [InlineData("0:52 0:55", "home with a 1")]
+    [InlineData("0:54 0:50", "")]                // six steps from home every throw moves it
+    public void Who_can_use_few_throws_only_reads_which(string pawns, string hint) => Assert.Equal(hint, LudoHints.WaitsFor(Match(pawns).AllPlayers[0]));
+
+    [Theory]
+    [InlineData("0:5", 3, "Choose: stars are safe")]
+    [InlineData("0:10", 3, "Choose: arrows are safe")]
+    [InlineData("0:5 0:10", 3, "Choose: stars are safe")]
+    [InlineData("0:49", 4, "Choose a pawn")]     // into its column
+    [InlineData("0:1", 6, "Choose a pawn")]      // or out of the yard
+    public void Safe_places_are_named_when_one_is_in_reach(string pawns, int eyes, string words)
+    {
+        var player = Match(pawns).AllPlayers[0];
+        Assert.Equal(words, LudoHints.Choose(player.pawns.Where(pawn => pawn.CanMove(eyes)), eyes));
+    }
 }

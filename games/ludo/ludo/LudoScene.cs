@@ -136,8 +136,7 @@ public sealed class LudoScene : BoardGameScene
         if (player.IsAI) yield return Wait.Seconds(thinks);
         else
         {
-            // Nothing else says why other throws move nobody.
-            if (player.pawns.All(static pawn => pawn.mStatus != PawnStatus.RUN)) Table.Header.Subtitle += ": start with a 6";
+            if (LudoHints.WaitsFor(player) is { Length: > 0 } hint) Table.Header.Subtitle += ": " + hint;
             AudioManager.instance?.PlayAudioClip("your-turn", 0.5f);
             VibrationSystem.instance?.Vibrate(VibrationSystem.DurationType.MEDIUM_SHORT);
             yield return dice.Asked();
@@ -151,7 +150,7 @@ public sealed class LudoScene : BoardGameScene
         if (player.IsAI) pawn = LudoBot.AiPawnSelection(match, player, playable, eyes, World.Random, Log.Info);
         else if (playable.Count > 1)
         {
-            Table.Header.Subtitle = playable.Any(pawn => pawn.ReachesStar(eyes)) ? "Choose: stars are safe" : "Choose a pawn";
+            Table.Header.Subtitle = LudoHints.Choose(playable, eyes);
             yield return board.ActivePawns(playable, chosen => pawn = chosen);
             ShowTurn(player.boardPosition);
         }

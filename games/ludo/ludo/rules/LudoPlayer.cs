@@ -21,10 +21,10 @@ public sealed class LudoPawn(LudoPlayer player, int slot)
     public int totalMoveCounter { get; internal set; }
 
     public int GetRemainingMove => LudoRoad.Steps - totalMoveCounter;
-    public int pointIndex => LudoRoad.PointAt(mPlayer.boardPosition, totalMoveCounter);
+    public int pointIndex => PointAfter(0);
     public bool IsSafePoint => LudoRoad.IsStar(pointIndex);
 
-    public bool ReachesStar(int eyes) => mStatus == PawnStatus.RUN && LudoRoad.IsStar(LudoRoad.PointAt(mPlayer.boardPosition, totalMoveCounter + eyes));
+    public int PointAfter(int steps) => LudoRoad.PointAt(mPlayer.boardPosition, totalMoveCounter + steps);
 
     /// <summary>Out of the yard with a 6 only; home with the exact value only.</summary>
     public bool CanMove(int eyes) => mStatus == PawnStatus.RUN ? GetRemainingMove >= eyes : mStatus == PawnStatus.DEATH && eyes == 6;

@@ -19,6 +19,8 @@ public static class LudoRoad
     /// <summary>Where a pawn stands after so many steps from its start.</summary>
     public static int PointAt(int seat, int steps) => steps <= onRing ? (StartOf(seat) + steps) % Ring : HomeColumnOf(seat) + steps - onRing - 1;
 
+    public static bool IsStart(int point) => point < Ring && point % 13 == 0;
+
     /// <summary>Safe: the starts, and a star eight further on.</summary>
     public static bool IsStar(int point) => point < Ring && point % 13 is 0 or 8;
 
