@@ -40,6 +40,16 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_sent_after_the_computers_red()
+    {
+        table.Tap("Play the computer");
+        Board.OnRedPot!(Board.GameType, 1);
+        Assert.True(table.Shows("The computer must cover the red"));
+        Board.OnRedPot!(Board.GameType, 0);
+        Assert.True(table.Shows("Pot your own puck to cover red!"));
+    }
+
+    [Fact]
     public void A_striker_that_an_open_panel_stops_is_not_heard_rolling()
     {
         Mixer.HasDevice = true;

@@ -50,7 +50,8 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
             Notice(FOUL_MSG, board.Match.PucksBack switch { 0 => "", 1 => FOUL_MSG_SUB, var many => $"+{many}" }, game, seat);
         };
         // "Your own puck" would send the player after the computer's red.
-        board.OnRedPot += (game, seat) => Notice(RED_POT_MSG, game == CarromGameType.VS_AI && seat == 1 ? "The computer must cover the red" : RED_POT_SUB, game, seat);
+        board.OnRedPot += (game, seat) =>
+            Notice(RED_POT_MSG, board.Match.Players[seat].IsAI ? "The computer must cover the red" : RED_POT_SUB, game, seat);
         board.OnRedCoverFailed += (game, seat) => Notice(RED_COVER_FAIL_MSG, RED_COVER_FAIL_SUB, game, seat);
         board.OnRedCoverFailedDueToTimeOut += (game, seat) => Notice(RED_COVER_FAIL_MSG, TIME_OUT_SUB, game, seat);
         board.OnTurnTimeOut += (game, seat) => Notice(TIME_OUT, TIME_OUT_SUB, game, seat);
