@@ -10,7 +10,7 @@ sealed class Hand(World world, int seed)
     /// <summary>Buttons that lead into a game and on in it, the first ones first.</summary>
     static readonly string[] onward =
     [
-        "Collect", "Play the computer", "Red", "Play", "Level 1", "No", "Bid", "Win none", "Pass",
+        "Collect", "Play the computer", "Red", "Play", "Level 1", "No", "Bid", "Pass",
         "Okay", "Next", "Continue", "Play again", "Retry", "See", "Chaal", "Roll",
     ];
 

@@ -19,7 +19,7 @@ public sealed class CallbridgeUIManager : TrickUIManager
     protected override int LowestBid => CallBridgeRules.LowestBid;
     protected override int HighestBid => CallBridgeRules.HighestBid;
 
-    protected override string TextOfDeal(int deal) => $"First to {CallBridgeRules.THRESHOLD_SCORE} · Spades beat all";
+    protected override string TextOfDeal(int deal) => $"Spades beat all · First to {CallBridgeRules.THRESHOLD_SCORE}";
 
     /// <summary>The first deal has no bids: every trick counts.</summary>
     protected override string TextOfBid(TrickPlayer player) =>

@@ -18,7 +18,7 @@ public sealed class SpadesUIManager : TrickUIManager
     protected override int LowestBid => MIN_CALL_VALUE;
     protected override int HighestBid => MAX_CALL_VALUE;
 
-    protected override string TextOfDeal(int deal) => deal == 0 ? "Spades beat all" : $"To {SpadesRules.MatchPoints} points";
+    protected override string TextOfDeal(int deal) => $"Spades beat all · To {SpadesRules.MatchPoints}";
 
     protected override string TextOfBid(TrickPlayer player) => player.Call == 0 ? player.winCount + " / Nil" : base.TextOfBid(player);
 

@@ -39,7 +39,8 @@ public sealed class TeamPlate : Node
         Size = new(322, 92);
         Add(new Image(look.Sheet)).Sized(322, 92).At(Size / 2);
         for (int i = 0; i < figures.Length; i++) Add(figures[i]).At(111 + 80 * i, 54);
-        Add(total).At(161, -52).Wide(look == TeamLook.All[0] ? 202 : 120, -67);
+        bool isOwn = look == TeamLook.All[0];
+        Add(total).At(isOwn ? 151 : 171, -52).Wide(isOwn ? 202 : 120, -67);
     }
 
     public void ShowMatch(int total, int bags)

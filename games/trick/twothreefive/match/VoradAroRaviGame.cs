@@ -128,11 +128,13 @@ public sealed class VoradAroRaviGame : TrickGame
             var (puller, giver) = pulls[i];
             TTFConsole.Out(nameof(VoradAroRaviGame), "pull", puller, giver);
             bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i], isOwn = puller == 0 && Screen is not null;
+            Screen?.Notify(giver == 0 ? "A card for each trick you missed" : null);
             if (Saved.Gap == 0) yield return Wait.For(isOwn ? PlayerPulls(Screen!, giver) : BotPulls(puller, giver));
             yield return Wait.For(isOwn ? PlayerGives(Screen!, giver, goesOn) : BotGives(puller, giver));
             (Saved.PullsDone, Saved.Gap) = (i + 1, 0);
             SaveDeal();
         }
+        Screen?.Notify(null);
         foreach (var seat in players.Cast<VoradAroRaviPlayer>()) Settle(seat);
     }
 
@@ -193,8 +195,7 @@ public sealed class VoradAroRaviGame : TrickGame
         Screen?.ShowAvatarLoad(puller);
         if (giver == 0)
         {
-            // The player sees which one is taken, and why.
-            Screen?.SayDebt(true);
+            // The player sees which one is taken.
             var view = players[0].cardPool.InstantiatedCards[players[0].distributedCards[place]];
             (view.Glow, view.Stand) = ("chosen", 30);
             yield return Wait.Seconds(0.6);
@@ -209,7 +210,6 @@ public sealed class VoradAroRaviGame : TrickGame
         Give(VoradAroRaviBot.GetLowestNonTrumpCard(players[puller].distributedCards, selectedTrump, World.Random), puller, giver);
         yield return Wait.Seconds(0.7);
         Screen?.HideAvatarLoad(puller);
-        Screen?.SayDebt(false);
     }
 
     /// <param name="place">in the hand of the receiver; the last by default</param>

@@ -35,9 +35,6 @@ public sealed class VoradAroRaviUIManager : TrickUIManager
     /// <summary>Under the player's name, also while a trump or a card to exchange is asked for.</summary>
     public void SayOwnTurn(bool on) => TurnSeat.State = on ? "Your Turn" : "";
 
-    /// <summary>Why a card leaves the player's hand.</summary>
-    public void SayDebt(bool on) => TurnSeat.State = on ? "Missed a trick" : "";
-
     public void ShowLeader(int leader)
     {
         for (int seat = 0; seat < AvatarPos.Length; seat++) leaders.Show(View(seat), seat == leader ? Pictures.Get("twothreefive/leader") : null);
