@@ -69,7 +69,8 @@ public sealed class GameOverUI
 
     void ShowFailedMenu() => End(new(false, $"Level {_level}", "Retry", OnRetryLevel)
     {
-        Story = "Goals missed", Paper = new MissedPaper(targets, _score), Other = Levels,
+        Story = GoalWords.Of(targets.Goals.Where(static goal => !goal.isDone)) ?? "Goals missed",
+        Paper = new MissedPaper(targets, _score), Other = Levels,
     }, Clip.LOSE);
 
     void End(LevelEnd end, Clip sound, Action? shown = null) => frame.End(end with

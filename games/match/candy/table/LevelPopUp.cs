@@ -41,16 +41,8 @@ public sealed class LevelPopUp
         dialog.Heading = $"Level {level + 1}";
         var goals = flow.LevelManager.GetSelectionGoals(level);
         SelectionGoalUI.ShowLevelGoal(goals);
-        words.Text = goals.Goals.Select(WordsOf).FirstOrDefault(static text => text is not null) ?? "Your goals";
+        words.Text = GoalWords.Of(goals.Goals) ?? "Your goals";
         stars.Show(won);
         dialog.Open();
     }
-
-    /// <summary>How to reach a goal whose picture doesn't tell it.</summary>
-    static string? WordsOf(LevelGoal goal) => goal.tileType switch
-    {
-        TileType.JELLY => "Match sweets on the pink tiles",
-        TileType.REGULAR_ICING => "Match sweets beside the ice",
-        _ => null,
-    };
 }
