@@ -76,6 +76,20 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Two_people_who_have_gone_are_not_called_and_their_first_touch_counts()
+    {
+        table.Tap("Two players", 4);
+        var heard = new List<string>();
+        Mixer.Asked += heard.Add;
+        table.World.LoopsRest = true;
+        table.World.Play(300);
+        Mixer.Asked -= heard.Add;
+        Assert.Empty(heard);
+        table.Tap("Place 1", 0.5);
+        Assert.Contains(table.Scene.Root.Find("Cards")!.Children.OfType<CardVisual>(), static card => !card.Flipped);
+    }
+
+    [Fact]
     public void Whoever_waits_over_the_fourth_card_loses_the_turn_and_plays_on()
     {
         table.World.Screen.Resize(1280, 720);

@@ -62,6 +62,7 @@ public sealed class BubbleUIManager : Component
             yield return Wait.Until(() => !table.Notices.IsExplaining);
         }
         else if (IsFirst) table.Notices.Say("Match three to pop them all!", seconds: 2);
+        // The first bubbles of two colours hang there.
         else if (report.Level == 1) table.Notices.Say("Two colours? Match either one", seconds: 2);
         table.Launcher.CurrentbubbleReposition(Match);
         table.Touch.readyForShoot = true;

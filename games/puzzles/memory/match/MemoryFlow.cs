@@ -114,8 +114,6 @@ public sealed class MemoryFlow(bool hasMenu) : Component
 
         while (!match.IsOver)
         {
-            // Two people who have gone would be called in turn all night.
-            while (!computer && World.LoopsRest) yield return Wait.Seconds(0.2);
             ShowTurn();
             var side = match.Turn;
             if (computer && side == Side.Right) yield return Wait.For(ComputerPicks());
@@ -171,6 +169,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         table.Point(match!.Guide?.Pointed);
         while (match.Open.Count < 2)
         {
+            // Two people who have gone would be called in turn all night: the clock waits for them, and their first touch counts.
+            if (mode == MemoryMode.TwoPlayers && World.LoopsRest) turnBegan = Scene.Now;
             var first = match.Open.FirstOrDefault();
             if (match.Guide is not { IsDone: false }) last.Listen(TimeLeft * turnTime);
             if (TimeLeft <= 0 && match.TimeOut())

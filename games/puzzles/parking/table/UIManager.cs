@@ -40,14 +40,16 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     }
 
     /// <summary>Called when a level stands there.</summary>
-    /// <param name="hasStopped">a car stands where a line that begins at it does nothing</param>
-    public void Teach(int level, bool hasStopped = false)
+    /// <param name="stopped">stands where a line that begins at it does nothing</param>
+    public void Teach(int level, CarPack? stopped = null)
     {
         if (level < 0 || level >= Levels.Count || Levels[level] is not { Words.Length: > 0, Solution: [var first, ..] } sheet) return;
-        var start = sheet.Level.allCars[first.Car].startTransform.position;
+        var line = stopped is null ? first
+            : sheet.Solution.FirstOrDefault(line => GameController.instance?.Cars.ElementAtOrDefault(line.Car) == stopped, first);
+        var start = sheet.Level.allCars[line.Car].startTransform.position;
         var way = new Way();
-        way.Lay([start with { Y = 0 }, .. first.Places.Select(static place => new Vector3(place.X, 0, place.Y))]);
-        tutorialPanel.Teach(hasStopped ? "Draw again from the ring" : sheet.Words, part => view.Position + view.ToView(way.At(part)));
+        way.Lay([start with { Y = 0 }, .. line.Places.Select(static place => new Vector3(place.X, 0, place.Y))]);
+        tutorialPanel.Teach(stopped is not null ? "Draw again from the ring" : sheet.Words, part => view.Position + view.ToView(way.At(part)));
     }
 
     public void UpdateCoinText(int _totalCoin) => coinText.Text = _totalCoin.ToString(CultureInfo.InvariantCulture);
@@ -67,9 +69,11 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
     /// <summary>Who only tapped about still has to learn it.</summary>
     void TeachAgain()
     {
-        if (GameController.instance is not { IsComplete: false } game || game.Cars.Any(static car => car.path.CanBeDriven && !car.destructed)) return;
+        if (GameController.instance is not { IsComplete: false } game) return;
+        var stopped = game.Cars.FirstOrDefault(static car => car.destructed);
+        if (stopped is null && game.Cars.Any(static car => car.path.CanBeDriven)) return;
         if (game.Cars.Any(static car => car.IsDrawing)) After(patience, TeachAgain);
-        else Teach(game.PlayedLevel, game.Cars.Any(static car => car.destructed));
+        else Teach(game.PlayedLevel, stopped);
     }
 
     /// <summary>After a crash the button blinks.</summary>

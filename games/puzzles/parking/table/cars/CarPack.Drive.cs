@@ -123,14 +123,12 @@ public sealed partial class CarPack
     /// <summary>At a wall it only stands still.</summary>
     public void Stop()
     {
-        if (!destructed)
-        {
-            car.Bump(isCrash: false);
-            if (pathTweer is not null && CarType == CarType.DESTINATION_TYPE) UIManager.instance?.Teach(GameController.instance!.PlayedLevel, hasStopped: true);
-        }
+        bool hasDriven = pathTweer is not null;
+        if (!destructed) car.Bump(isCrash: false);
         destructed = true;
         pathTweer = null;
         Halt();
+        if (hasDriven && CarType == CarType.DESTINATION_TYPE) UIManager.instance?.Teach(GameController.instance!.PlayedLevel, stopped: this);
     }
 }
 
