@@ -16,6 +16,8 @@ public sealed class DialogTests : IDisposable
         protected override void Update() => Frames++;
     }
 
+    static readonly string longRules = string.Join('\n', Enumerable.Range(1, 60));
+
     readonly List<string> told = [];
     readonly Beat beat = new();
     readonly GameTable table;
@@ -27,7 +29,7 @@ public sealed class DialogTests : IDisposable
         table = Sketch.Open(stage =>
         {
             if (rules is null) stage.Attach(beat);
-            rules = stage.Add(new Node("Rules")).Attach(new RulesPanel { Text = "Follow suit.", Closed = () => told.Add("rules") });
+            rules = stage.Add(new Node("Rules")).Attach(new RulesPanel { Text = longRules, Closed = () => told.Add("rules") });
             settings = stage.Add(new Node("Settings")).Attach(new BasicSettingsPanel { RulesPanel = rules, Closed = () => told.Add("settings") });
         });
         ConfirmationPanel.instance!.OnConfirmationPanelShow += shown => told.Add(shown ? "question" : "answered");
@@ -85,6 +87,23 @@ public sealed class DialogTests : IDisposable
         table.World.Play(0.5);
         table.Tap("Close rules");
         Assert.True(GameMoves);
+    }
+
+    [Fact]
+    public void An_arrow_leads_on_through_rules_that_go_on_below_the_edge_and_skips_no_line()
+    {
+        rules.ShowPanel();
+        table.World.Play(0.5);
+        var page = rules.Node.GetBelow<ScrollView>()!;
+        int presses = 0;
+        for (float end = 0; page.Offset < page.Longest; presses++)
+        {
+            Assert.InRange(page.Offset, 0, end);
+            end = page.Offset + page.Height;
+            table.Tap("More", 0.5);
+        }
+        Assert.Equal(2, presses);
+        Assert.DoesNotContain(rules.Node.GetAllBelow<RoundButton>(), static button => button.Name == "More" && button.IsActive);
     }
 
     [Fact]

@@ -95,6 +95,8 @@ public sealed class ToggleSlider(string name, string sign)
 /// <summary>The rules of a game on one page that scrolls. It can be the page before a game, with a large button.</summary>
 public class RulesPanel : Component
 {
+    /// <summary>The page shows whole lines: its height is a multiple of one.</summary>
+    const float line = 30;
     const float buttonRoom = 104;
 
     readonly PushButton start = new("Play", Palette.Marigold, null, null, 300, 84);
@@ -111,7 +113,7 @@ public class RulesPanel : Component
     public bool IsOpen => motion.IsOpen;
 
     protected virtual float Width => 640;
-    protected virtual float Height => 980;
+    protected virtual float Height => 970;
 
     /// <summary>On the wide canvas.</summary>
     protected virtual float WideWidth => Width;
@@ -138,8 +140,7 @@ public class RulesPanel : Component
         page = frame.Add(new ScrollView(MakePage(room)));
         start.Clicked = HidePanel;
         // Where a paragraph ends at the lower edge, nothing else tells that there is more.
-        more = frame.Add(new RoundButton("arrow-down", () => page.ScrollTo(page.Offset + page.Height * 0.8f, 0.3), 52, name: "More"))
-            .Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10);
+        more = frame.Add(new RoundButton("arrow-down", ScrollOn, 52, name: "More")).Anchored(0.5f, 1).At(0, -16);
         frame.Add(start).Anchored(0.5f, 1).At(0, -DialogFrame.Border - 10 - buttonRoom / 2 - 4);
         IsStartPage = false;
         motion = new PanelMotion(Node, frame) { HoldsGame = true, Back = HidePanel, Closed = () => Closed?.Invoke() };
@@ -147,6 +148,9 @@ public class RulesPanel : Component
     }
 
     protected override void Update() => more.Active = page.Offset < page.Longest - 1;
+
+    /// <summary>The last line stays in sight and becomes the first.</summary>
+    void ScrollOn() => page.ScrollTo(MathF.Floor((page.Offset + page.Height) / line - 1) * line, 0.3);
 
     protected virtual Node MakePage(float width)
     {

@@ -81,10 +81,10 @@ public sealed class HazariScene() : ArrangeScene("hazari")
         Make four hands of your thirteen cards: three hands of three, and one of four. Then all players show them, one in each round, and the best hand takes the cards of everybody.
 
         {TextOfHands}
-        Of two hands of the same kind the higher cards win, and of equal ones the one that was played later. Of the four cards in the last hand the best three count.
+        Of two hands of the same kind the higher cards win, of equal ones the one played later. Of the last four cards the best three count.
 
         <b>Arranging</b>
-        Drag the cards, or let Sort help you. Best sort makes the hands that the computer would make. With some thought you can often make better ones. When you press Play, your strongest hand goes first.
+        Drag the cards, or let Sort help you. Best sort makes hands as the computer does; with some thought yours are often better. Your strongest hand is played first.
 
         <b>Points</b>
         A card from 10 to Ace is worth 10 points, every other 5. Whoever has 1,000 points after a deal has won.

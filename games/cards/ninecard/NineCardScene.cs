@@ -103,9 +103,9 @@ public sealed class NineCardScene() : ArrangeScene("ninecard")
         Drag the cards, or sort them. When you press Play, your strongest hand goes first. Your hands are played by themselves unless you switch Auto-deal off.
 
         <b>Chips</b>
-        Every player puts five chips into the pot at each deal.
+        All pay five chips into the pot at each deal.
 
         <b>Score</b>
-        It counts the cards you have taken, 10 points for each from 10 to Ace and 5 for every other. The pot doesn't depend on it.
+        The cards you take count: 10 to Ace 10 points, others 5. The pot doesn't depend on it.
         """;
 }

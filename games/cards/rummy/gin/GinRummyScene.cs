@@ -19,8 +19,8 @@ public sealed class GinRummyScene : Scene
         stage.Attach(new RummyCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Add(new FeltTable(Felt.Emerald)).Sized(664, 470).At(360, 350).Wide(640, 248, 940, 392);
-        var rule = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(212, 96).At(586, 644).Wide(394, 259);
-        rule.Add(new Label("3 alike or 3 in a row\nof one suit side by\nside: knock with 7", 20, 600, Palette.Ivory)).At(rule.Size / 2);
+        var rule = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(248, 96).At(568, 654).Wide(390, 259);
+        rule.Add(new Label("Group 3+ of a kind, or\n3+ in a row of one suit.\nKnock with 7 correct.", 20, 600, Palette.Ivory)).At(rule.Size / 2);
         var table = stage.Add(new RummyTable());
         var seats = AddSeats(stage);
         var hand = stage.Add(new GroupedHand());
