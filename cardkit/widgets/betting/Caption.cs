@@ -3,6 +3,7 @@ namespace Zolo.CardKit;
 using SkiaSharp;
 using Zolo.Engine;
 using Zolo.Look;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>A plate that says something for a while. What is said next takes its place and gets its full time.</summary>
 public sealed class Caption : Node
@@ -40,10 +41,10 @@ public sealed class Caption : Node
         Active = false;
     }
 
-    /// <summary>Before each hand, else a table that is left open has taken all the chips by the morning.</summary>
+    /// <summary>Before each hand, else a table that is left open has taken all the chips by the morning. The people of a match for coins don't wait.</summary>
     public IEnumerator<Wait> WaitForPlayer()
     {
-        if (!World.LoopsRest) yield break;
+        if (!World.LoopsRest || ServerManager.isOnlineMatch) yield break;
         Say("Waiting for you", double.PositiveInfinity);
         while (World.LoopsRest) yield return Wait.Seconds(0.2);
         Hide();

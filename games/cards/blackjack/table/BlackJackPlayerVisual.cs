@@ -29,8 +29,9 @@ public sealed class BlackJackPlayerVisual
     public void ShowChips(double seconds = 0.4)
     {
         int chips = Table.Player.Chips - Untold;
-        CoinText.Scaled(Math.Min(1, room / CoinText.WidthOf(chips)));   // the coin would hide the first digit of a million
         CoinText.CountTo(chips, seconds);
+        // The coin would hide the first digit of a million. Asked while it counts, when all digits are equally wide and none can grow on the way.
+        CoinText.Scaled(Math.Min(1, room / CoinText.WidthOf(Math.Max(chips, CoinText.Value))));
         Pot.SetPotCoinText(Table.GetCurrentPotValue());
     }
 

@@ -26,14 +26,14 @@ public sealed class BlackJackUIManager : TableDialogs
             (Moves.Double, AddExtra(stage, "Double", "plus", new(588, 804), new(944, 484))),
         ];
 
-        stage.Add(m_betPanelObject).Sized(480, 260).At(360, 770).Wide(640, 466);
+        stage.Add(m_betPanelObject).Sized(480, 260).At(360, 770).Wide(640, 476);
         m_betPanelObject.Add(new Image("blackjack/bet-circle-lit")).Sized(240, 240).At(240, 130);
         m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
         m_betPanelObject.Add(m_betText).At(240, 136);
-        m_betPanelObject.Add(new Label("The dealer draws until he beats you, or ties\nat 18 or more. After a split he stops at 18.", 24, 600) { Outline = (Palette.Of(0x0B4D33), 2) })
-            .At(240, -32).Wide(240, -10);
+        m_betPanelObject.Add(new Label("The dealer draws to beat you, or to tie\nat 18 or more; after a split, only to 18.", 24, 600) { Outline = (Palette.Of(0x0B4D33), 2) })
+            .At(240, -32).Wide(240, -12);
         m_betPanelObject.Add(new Label("Closest to 21 wins,\nabove it you lose.", 28, 700) { Outline = (Palette.Of(0x0B4D33), 2) })
-            .At(240, -296).Wide(350, -206);
+            .At(240, -296).Wide(350, -216);
         Less = m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
         More = m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
         foreach (var button in new[] { Less, More }) button.Attach(new RepeatsWhileHeld());
