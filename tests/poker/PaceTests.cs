@@ -36,4 +36,19 @@ public class PaceTests
         }
         Assert.InRange(waits.Order().ElementAt(waits.Count / 2), 5, 16);
     }
+
+    [Fact]
+    public void A_table_that_is_left_alone_deals_no_hand()
+    {
+        using var table = new GameTable(PokerRecord.Record("13"));
+        var player = table.Scene.Root.GetBelow<PokerGame>()!.Table.Seats[0];
+        table.World.LoopsRest = true;
+        table.World.Play(600);
+        Assert.True(table.Shows("Waiting for you"));
+        Assert.Empty(player.Cards);
+        table.World.LoopsRest = false;
+        table.World.Play(10);
+        Assert.False(table.Shows("Waiting for you"));
+        Assert.NotEmpty(player.Cards);
+    }
 }

@@ -39,4 +39,19 @@ public class PaceTests
         }
         Assert.InRange(waits.Order().ElementAt(waits.Count / 2), 5, 16);
     }
+
+    [Fact]
+    public void A_table_that_is_left_alone_takes_no_boot()
+    {
+        using var table = new GameTable(TeenPattiRecord.Record("1"));
+        var player = table.Scene.Root.GetAllBelow<TeenPattieGame>().First().Table.Human;
+        table.World.LoopsRest = true;
+        table.Tap("Okay", 600);
+        Assert.True(table.Shows("Waiting for you"));
+        Assert.Equal(Table.Refill, player.Chips);
+        table.World.LoopsRest = false;
+        table.World.Play(1);
+        Assert.False(table.Shows("Waiting for you"));
+        Assert.Equal(Table.Refill - 50, player.Chips);
+    }
 }
