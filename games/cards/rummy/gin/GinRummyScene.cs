@@ -19,7 +19,7 @@ public sealed class GinRummyScene : Scene
         stage.Attach(new RummyCardBuilder());
         stage.Attach(new CommonCardGameAudioClipDB());
         stage.Add(new FeltTable(Felt.Emerald)).Sized(664, 470).At(360, 350).Wide(640, 248, 940, 392);
-        var rule = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(248, 96).At(568, 654).Wide(390, 259);
+        var rule = stage.Add(new Inset { Radius = 22, Depth = 0.4f }).Sized(248, 92).At(568, 644).Wide(390, 259);
         rule.Add(new Label("Group 3+ of a kind, or\n3+ in a row of one suit.\nKnock with 7 correct.", 20, 600, Palette.Ivory)).At(rule.Size / 2);
         var table = stage.Add(new RummyTable());
         var seats = AddSeats(stage);
