@@ -95,7 +95,7 @@ public sealed class ToggleSlider(string name, string sign)
 /// <summary>The rules of a game on one page that scrolls. It can be the page before a game, with a large button.</summary>
 public class RulesPanel : Component
 {
-    /// <summary>The page shows whole lines: its height is a multiple of one.</summary>
+    /// <summary>How high a line of the text is. The frame's heights leave room for whole ones, so that none is cut at the lower edge.</summary>
     const float line = 30;
     const float buttonRoom = 104;
 
