@@ -44,7 +44,8 @@ public sealed class TwentyNineUIManager : TrickUIManager
     RoundData? lastTrick;
 
     public override bool Bids => false;
-    protected override string TextOfDeal(int deal) => $"{TwentyNineDeal.MatchPoints} wins, -{TwentyNineDeal.MatchPoints} loses";
+    protected override string TextOfDeal(int deal) =>
+        deal == 0 ? "High: J, 9, A, 10" : $"{TwentyNineDeal.MatchPoints} wins, -{TwentyNineDeal.MatchPoints} loses";
     public override void ShowAllBidInUI() { }
 
     bool IsPlayer(int seat) => seat == 0 && !IsWatched;
@@ -152,7 +153,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public void AskForBid(TwentyNineCallSystem auction, Action<int> answer)
     {
         var (holder, highest) = auction.largestCallData;
-        ShowOwnTurn(true);
+        ShowOwnTurn(true, "Points to take");
         NewBidPanel.ShowNewBidPanel(auction.LeastBid, holder >= 0 ? View(holder) : null, holder, highest, bid =>
         {
             ShowOwnTurn(false);
@@ -161,11 +162,11 @@ public sealed class TwentyNineUIManager : TrickUIManager
     }
 
     /// <summary>The panels on which the player answers take the place of the buttons.</summary>
-    void ShowOwnTurn(bool asks)
+    void ShowOwnTurn(bool asks, string words = "Your turn")
     {
         if (OwnGlow is not null) OwnGlow.Active = asks;
         Controls.Active = !asks && !IsWatched;
-        TurnSeat?.State = asks ? "Your turn" : "";
+        TurnSeat?.State = asks ? words : "";
     }
 
     public override void SetTurnIndicator(bool on)
