@@ -73,6 +73,7 @@ public sealed class TableTests : IDisposable
         Tap("Result", 1);
         Tap("Play again", 3);
         Assert.False(Shows("Play the computer"));   // the same way again
+        Assert.True(Shows("Hard"));                 // and the next level
         Tap("Back", 2);
         Tap("Yes", 3);
         Assert.True(Shows("Play the computer"));
@@ -115,13 +116,13 @@ public sealed class TableTests : IDisposable
         Tap("Level", 1);
         Tap("Easy", 1);
         Tap("Yes", 4);
-        Assert.Equal(100, Data.elo);
+        Assert.Equal((100, true), (Data.elo, Shows("Easy")));
         Assert.True(Data.isGamePlaying);
         Tap("Back", 1);
         Tap("Yes", 3);
         Assert.False(Data.isGamePlaying);
         Tap("Play the computer", 1);
-        Assert.Equal(500, Data.elo);
+        Assert.Equal((500, true), (Data.elo, Shows("Medium")));
     }
 
     /// <summary>Its move may be found while a panel is open: nothing happens behind that.</summary>

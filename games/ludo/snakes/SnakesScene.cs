@@ -91,9 +91,13 @@ public sealed class SnakesScene : BoardGameScene
 
     void ShowNote(SnakeLudoGame game, SnakeLudoPlayer player)
     {
-        string note = !player.moveActive
-            ? "Roll a 1"
-            : player.remPoint == 0 ? BoardGameProfile.Places[game.Ranking.TakeWhile(other => other != player).Count()] : "";
+        string note = player switch
+        {
+            { moveActive: false } => "Roll a 1",
+            { remPoint: 0 } => BoardGameProfile.Places[game.Ranking.TakeWhile(other => other != player).Count()],
+            { remPoint: < 6 } when !game.IsOver => $"{player.remPoint} to go",   // a higher throw moves nobody
+            _ => "",
+        };
         Table.Seats[player.PlayerNo].SetNote(note);
         // A token that waits stands in the place of the sign.
         Table.Seats[player.PlayerNo].SetBadge(player.moveActive || game.IsOver ? sides[player.PlayerNo].Piece : null);
