@@ -106,8 +106,8 @@ public sealed class EndPanel : Node
     public bool StandsBeside { get; init; }
 
     /// <summary>
-    /// So many seconds its buttons take nothing. Where it comes up over the buttons of the game, whoever still presses those
-    /// hasn't seen it yet.
+    /// So many seconds its buttons and all keys do nothing. Where it comes up over the buttons of the game, whoever still presses
+    /// those hasn't seen it yet.
     /// </summary>
     public double SettlesIn { get; init; }
 
@@ -189,12 +189,22 @@ public sealed class EndPanel : Node
         }
         settling = this.After(SettlesIn, () =>
         {
+            settling = null;
+            LeadKeys();
             foreach (var button in buttons)
             {
                 button.TakesInput = true;
                 button.FadeTo(1, 0.2);
             }
         });
+        LeadKeys();
+    }
+
+    /// <summary>From the board all keys lead back to the result.</summary>
+    void LeadKeys()
+    {
+        motion.Main = IsViewed ? view : null;
+        motion.Back = IsViewed ? () => ViewBoard(false) : settling is null ? Back : static () => { };
     }
 
     void Celebrate()
@@ -225,9 +235,7 @@ public sealed class EndPanel : Node
         bool isWide = Width > Height, isBeside = isWide && StandsBeside;
         if (isBeside) IsViewed = false;   // there is nothing to show
         window.Active = !IsViewed;
-        // From the board all keys lead back to the result.
-        motion.Main = IsViewed ? view : null;
-        motion.Back = IsViewed ? () => ViewBoard(false) : Back;
+        LeadKeys();
         // Where the game is held nothing on its board answers: a touch there asks for the result.
         Tapped = IsViewed && motion.HoldsGame ? _ => ViewBoard(false) : null;
         dim.Active = halo.Active = !isBeside && !IsViewed;

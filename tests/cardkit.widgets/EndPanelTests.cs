@@ -81,8 +81,13 @@ public class EndPanelTests
             table.World.Play(0.1);
         }
         table.World.Input.Press(Key.Space);
+        table.World.Input.Press(Key.Escape);
         table.World.Play(2);
-        Assert.Equal((1, true), (visits, end.IsOpen));
+        Assert.Equal((1, 0, true), (visits, backs, end.IsOpen));
+        table.World.Input.Release(Key.Escape);
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(0.1);
+        Assert.Equal(1, backs);
         table.Tap("Play again", 3);
         Assert.Equal(2, visits);
     }
