@@ -5,9 +5,10 @@ using ZoloKit.GameManagementSystem;
 /// <summary>The signed-in player's record, and those of others.</summary>
 public sealed class PlayerManager
 {
-    /// <summary>Counts the sign-ins: what one has asked for isn't the next one's.</summary>
-    int visit;
-    /// <summary>Count the questions for the player's record: all, and up to the latest that brought it.</summary>
+    /// <summary>
+    /// Count the questions for the player's record: all, and up to the latest that has brought it. Those before it know the
+    /// coins less well, or were asked for whoever was signed in before.
+    /// </summary>
     int questions, answered;
 
     /// <summary>Raised when the stored player's picture has come, or is known not to come.</summary>
@@ -18,22 +19,27 @@ public sealed class PlayerManager
     /// <summary>The player has signed out; answers still on their way belong to nobody.</summary>
     public void Forget()
     {
-        visit++;
+        answered = questions;
         PlayerInfo = null;
     }
 
+    /// <summary>An answer may be on its way.</summary>
+    public bool IsAsking => questions > answered;
+
+    /// <summary>Calls back with the player, or with nothing when the backend knows nobody; not at all when it is known better.</summary>
     public void GetPlayerInfo(Action<Player?> playerCallback)
     {
-        int asked = visit, question = ++questions;
+        int question = ++questions;
         WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), text =>
         {
-            if (asked != visit) return;
+            if (question <= answered) return;
             var player = Known(LenientJson.Read<PlayerResponse>(text));
-            if (player is not null && question > answered) answered = question;
-            // A younger answer knows the coins better, and an open game needs them and the player's seat though none has come.
-            else if (question < questions || GameManager.Instance?.CurrentGame is not null) player = PlayerInfo;
+            // A younger answer may still come, and an open game needs the coins and the player's seat though none has.
+            if (player is null && PlayerInfo is not null && (question < questions || GameManager.Instance?.CurrentGame is not null)) return;
             playerCallback(player);
-            if (asked == visit) SetPlayerInfo(player, null);
+            if (question <= answered) return;   // signed out on hearing of it
+            if (player is not null) answered = question;
+            SetPlayerInfo(player, null);
         }, WebRequestData.AuthorizationToken);
     }
 

@@ -217,6 +217,7 @@ public sealed class TrovServerManager(ISocialLogin social) : Component, IGameBac
         if (own.userId != told.userId || own.currentCoin == told.currentCoin) return;
         own.currentCoin = told.currentCoin;
         Tell(PlayerUpdateType.UPDATE, own);
+        if (PlayerManager.IsAsking) PlayerInfoUpdate();   // an answer on its way may be older than this one
     }
 
     public static void ShowLeaderboard(string gameId, bool isFriend)

@@ -194,16 +194,14 @@ public sealed class LobbyManager : Component
                 ToastNotification.Instance?.Show("Sorry !! No Coin", true, 1);
                 return;
             }
-            // The coins are the player's already: whoever only closes the window has them, too.
+            // The coins are the player's already: whoever only closes the window has them, too, and can play for them at once.
+            if (TrovServerManager.PlayerManager.PlayerInfo is { } own)
+                own.currentCoin = (int)Math.Min((long)own.currentCoin + reward.rewardAmount, int.MaxValue);
             m_CoinRewardMenu.Show("Free Coin", reward.rewardAmount.ToString(CultureInfo.InvariantCulture), Receive, Receive);
 
             void Receive()
             {
-                if (int.TryParse(Purse.CoinText.Text, CultureInfo.InvariantCulture, out int coins))
-                    Purse.CoinText.Text = ((long)coins + reward.rewardAmount).ToString(CultureInfo.InvariantCulture);
-                // A match may be asked for before the backend has answered.
-                if (TrovServerManager.PlayerManager.PlayerInfo is { } own)
-                    own.currentCoin = (int)Math.Min((long)own.currentCoin + reward.rewardAmount, int.MaxValue);
+                Show(TrovServerManager.PlayerManager.PlayerInfo);
                 TrovServerManager.PlayerInfoUpdate();
             }
         }), static () => { });

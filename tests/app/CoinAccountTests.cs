@@ -213,6 +213,28 @@ public sealed class CoinAccountTests : CoinVisit
     }
 
     [Fact]
+    public void A_prize_stays_in_sight_when_an_answer_comes_that_is_older()
+    {
+        SignIn();
+        Play("Hearts");
+        using var isWon = new ManualResetEventSlim();
+        int asked = 0;
+        server.AnswerTo = question =>
+        {
+            string answer = bank.Answer(question);
+            if (question.Path == WebRequestData.PlayerInfoApi && Interlocked.Increment(ref asked) == 1) isWon.Wait();
+            return answer;
+        };
+        TrovServerManager.PlayerInfoUpdate();
+        Until(() => asked == 1);
+        Win();
+        Until(static () => ServerManager.Instance!.CurrentCoin == CoinBank.Purse + 300);
+        isWon.Set();
+        for (int i = 0; i < 100; i++, Thread.Sleep(5)) world.Step(0.02);
+        Assert.Equal(CoinBank.Purse + 300, ServerManager.Instance!.CurrentCoin);
+    }
+
+    [Fact]
     public void Whom_the_backend_no_longer_knows_can_log_in_again()
     {
         SignIn();

@@ -109,6 +109,29 @@ public sealed class BackendTests : BackendTable
         Assert.Equal((false, "not found", AuthType.NONE), (TrovServerManager.IsAuthorized, WebRequestData.AuthorizationToken, TrovServerManager.lastAuthType));
     }
 
+    [Theory]
+    [InlineData("first 300, second 500", 500), InlineData("second 500, first 300", 500), InlineData("second 500, first 404", 500)]
+    [InlineData("first 404, second 500", 500), InlineData("second 404, first 300", 300), InlineData("first 300, second 404", null)]
+    public void The_youngest_answer_counts_in_whatever_order_they_come(string answers, int? coins)
+    {
+        SignIn();
+        var held = new Dictionary<string, TaskCompletionSource<string>> { ["first"] = new(), ["second"] = new() };
+        var next = new Queue<string>(held.Keys);
+        server.Answer = path => path == WebRequestData.PlayerInfoApi ? held[next.Dequeue()].Task.Result : "{}";
+        for (int left = 1; left >= 0; left--)
+        {
+            TrovServerManager.PlayerInfoUpdate();
+            Until(() => next.Count == left);
+        }
+        foreach (string answer in answers.Split(", "))
+        {
+            string[] words = answer.Split(' ');
+            held[words[0]].SetResult(words[1] == "404" ? "404" : """{"data":{"player":{"userId":"7","currentCoin":COINS}}}""".Replace("COINS", words[1]));
+            for (int i = 0; i < 5; i++) Wait<RewardAmountData>(TrovServerManager.GetReward);   // time for it to come
+        }
+        Until(() => TrovServerManager.PlayerManager.PlayerInfo?.currentCoin == coins);
+    }
+
     [Fact]
     public void A_result_is_sent_once_with_its_match_and_a_match_that_was_left_is_lost()
     {

@@ -44,7 +44,7 @@ public sealed class LocalBackend : IDisposable
             HttpListenerContext context;
             try { context = await listener.GetContextAsync(); }
             catch (Exception end) when (end is HttpListenerException or ObjectDisposedException) { return; }
-            _ = Serve(context);
+            _ = Task.Run(() => Serve(context));   // an answer may be held back while others go out
         }
     }
 
