@@ -108,6 +108,21 @@ public sealed class MainLobbyTests : IDisposable
     }
 
     [Fact]
+    public void The_game_started_last_stands_before_one_that_was_left_at_its_menu()
+    {
+        var world = Start();
+        string[] games = [.. ((string[])["Hearts", "Blackjack", "Dots and Boxes"]).Select(name => Model(world).SearchGames(name).Single().Id)];
+        foreach (string game in games)
+        {
+            LobbyController.Instance!.OpenGame(game);
+            world.Play(4);
+            GameManager.Instance!.CloseGame();
+            world.Play(4);
+        }
+        Assert.Equal([games[1], games[2], games[0]], Data(world).RecentlyGameIdList);
+    }
+
+    [Fact]
     public void A_damaged_state_or_list_costs_nothing_but_itself()
     {
         File.WriteAllText(DataFolder.PathOf("lobbyuser_data.json"), "no lobby at all");
