@@ -13,7 +13,7 @@ sealed unsafe partial class Speaker : IDisposable
     const string blockSize = "512";
 
     /// <summary>Seconds between two looks at the devices, and the most looks until the library is started anew while none opens.</summary>
-    const int look = 3, mostLooks = 200;
+    const int look = 3, mostLooks = 10;
 
     /// <summary>Milliseconds that a picture may wait for the device.</summary>
     const int patience = 200;
