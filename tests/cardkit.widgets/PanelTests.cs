@@ -77,7 +77,9 @@ public sealed class PanelTests
         });
         end.SetScores(12, 7.5f, -3, 0);
         end.SetTitle(status);
-        table.World.Play(1);
+        table.World.Play(0.3);
+        table.Tap("Play again");   // the second click on what led here
+        Assert.Equal(1, visits);
         Assert.All([title, "12", "7.5", "-3", "0"], text => Assert.True(table.Shows(text)));
         table.Tap("Play again", 3);
         Assert.Equal(2, visits);

@@ -8,7 +8,8 @@ using ZoloKit.UI;
 /// <param name="seats">how many scores there are; of four the player's comes first, then top, left, right</param>
 public class BasicFinalScoreBoard(int seats = 4) : Component
 {
-    readonly EndPanel panel = new();
+    /// <summary>It follows the scores of the last deal: a second click on the button there presses nothing here.</summary>
+    readonly EndPanel panel = new() { SettlesIn = 1 };
     readonly string[] names = [.. Enumerable.Range(0, seats).Select(seat => seats == 4 ? fourNames[seat] : "")];
     readonly Picture?[] faces = new Picture?[seats];
     float[] scores = new float[seats];
