@@ -54,7 +54,7 @@ public sealed class Host
     static bool Prepare(bool mayPlayUnseen)
     {
         string? problem = Window.Prepare();
-        if (!Window.IsSeen) Console.Error.WriteLine(problem ?? "There is no display here: Zolo plays unseen.");
+        if (!Window.IsSeen) Say(problem ?? "There is no display here: Zolo plays unseen.", inWindow: false);
         return problem is null || mayPlayUnseen;
     }
 
@@ -139,7 +139,7 @@ public sealed class Host
             world.IsMinimised = events.IsUnseen;
             // Asked beside the game: a network drive may give no answer for a minute.
             // Once it closes, whoever asks will find the folder free.
-            if ((frame % 15 == 0 || still > calm) && call.IsCompleted && !world.IsQuitting)
+            if (call.IsCompleted && (call.Result || frame % 15 == 0 || still > calm) && !world.IsQuitting)
             {
                 if (call.Result) Answer(world, window);
                 call = Task.Run(static () => Window.IsSeen ? DataFolder.WasKnocked() : DataFolder.MustGiveWay());

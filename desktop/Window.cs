@@ -94,7 +94,7 @@ sealed unsafe partial class Window : IDisposable
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");   // else the same driver is asked to show the picture
             window = SDL_CreateWindow(title, place.Width, place.Height, plain);
             if (window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
-            Console.Error.WriteLine("There is no OpenGL here: the processor draws.");
+            Host.Say("There is no OpenGL here: the processor draws.", inWindow: false);
         }
         SDL_SetWindowMinimumSize(window, 240, 240);
         if (place.Corner is var (x, y)) SDL_SetWindowPosition(window, x, y);

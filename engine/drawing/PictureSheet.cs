@@ -49,7 +49,7 @@ static class PictureSheet
     /// <summary>Writes down, beside the game, what has been shown since a frame. Only a program with a window does so.</summary>
     public static Task Write(string scene, long sinceFrame)
     {
-        if (!Pictures.Aside || DataFolder.IsForeign) return Task.CompletedTask;
+        if (!Pictures.Aside) return Task.CompletedTask;
         var shown = Pictures.All.ToDictionary(static one => one, one => one.ShownSince(sinceFrame));
         Interlocked.Increment(ref writing);
         return Task.Run(() =>
@@ -75,7 +75,7 @@ static class PictureSheet
             foreach (var image in now)
                 if ((bytes += image.Info.BytesSize64) <= most) images[new Entry(picture.Name, stamp, image.Width, image.Height)] = image;
         }
-        if (before.IsSupersetOf(images.Keys)) return;
+        if (before.IsSupersetOf(images.Keys) || DataFolder.IsClosed) return;
         // What the scene did not come to show this time it may show the next.
         foreach (var entry in before)
             if (Pictures.Known(entry.Name) is { } picture && shown.TryGetValue(picture, out var now)

@@ -30,17 +30,38 @@ public static class DataFolder
     /// <summary>Whether somebody else has the file, as Windows, Linux and macOS say it.</summary>
     internal static bool IsHeld(IOException problem) => problem.HResult is unchecked((int)0x80070020) or unchecked((int)0x80070021) or 11 or 35;
 
-    /// <summary>Somebody else plays in this folder. What we saved there would be ours alone, and locked to him for ever.</summary>
-    internal static bool IsForeign { get; private set; }
-
+    static readonly Lock claiming = new();
     static FileStream? held;
+    /// <summary>At the start the folder wasn't there and couldn't be made; or what lies in it is another user's.</summary>
+    static bool isOut, isForeign;
 
-    /// <summary>The disk was taken out while we play, and its place is empty: whatever seems missing there may come back.</summary>
-    internal static bool IsAway => held is { CanRead: true } && !File.Exists(held.Name) && !IsRemoved(held) && !SafeFile.FilesIn(Path).Any();
+    /// <summary>
+    /// Nothing may be written there now. Its disk is out, or came after we had begun without it: whatever seems missing may be
+    /// there all the same. Or it is another user's, and what we saved would be locked to him for ever.
+    /// </summary>
+    public static bool IsClosed
+    {
+        get
+        {
+            lock (claiming)
+            {
+                if (isOut) Claim();   // it may have come
+                return isOut || isForeign || (held is { CanRead: true } && !IsAt(held.Name, held) && !IsRemoved(held));
+            }
+        }
+    }
+
+    /// <summary>Whether it is that file which lies there: another disk, put in over an empty place, has one of the same name.</summary>
+    static bool IsAt(string path, FileStream file)
+    {
+        var there = new FileInfo(path);
+        try { return there.Exists && there.LastWriteTimeUtc == File.GetLastWriteTimeUtc(file.SafeFileHandle); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return there.Exists; }   // put in again
+    }
 
     /// <summary>Its owner has deleted it or moved it elsewhere, and it won't come back. Only Linux tells.</summary>
     static bool IsRemoved(FileStream file) => new FileInfo($"/proc/self/fd/{file.SafeFileHandle.DangerousGetHandle()}").LinkTarget is { } now
-        && (now.EndsWith(" (deleted)", StringComparison.Ordinal) || File.Exists(now));
+        && (now.EndsWith(" (deleted)", StringComparison.Ordinal) || IsAt(now, file));
 
     /// <summary>
     /// Keeps other copies of the program out of the folder until it is disposed or the process ends: two that save in turn
@@ -48,34 +69,34 @@ public static class DataFolder
     /// </summary>
     public static IDisposable? Claim()
     {
-        IsForeign = false;
         try
         {
             // The rights of a folder that others may share are not ours to change.
             bool isOurs = Path == Own || !Directory.Exists(Path);
             Directory.CreateDirectory(Path);
             if (isOurs) KeepPrivate();
-            return held = OpenPrivate(PathOf("open"), FileMode.OpenOrCreate);
+            isForeign = !isOurs && IsLocked(PathOf("preferences.json"));
+            if (isForeign) throw new UnauthorizedAccessException("It is another user's.");
+            held = OpenPrivate(PathOf("open"), FileMode.OpenOrCreate);
+            isOut = false;
+            return held;
         }
         catch (IOException problem) when (IsHeld(problem)) { return null; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
         {
-            IsForeign = problem is UnauthorizedAccessException && Path != Own && File.Exists(PathOf("open")) && !IsOurs(PathOf("open"));
-            Log.Error($"Nothing can be saved in {Path}: {problem.Message}");
+            if (!isOut) Log.Error($"Nothing can be saved in {Path}: {problem.Message}");
+            isOut = !Directory.Exists(Path);
             return new MemoryStream();
         }
     }
 
-    /// <summary>Only its owner may set a file's rights, be it to what they are. One's own folder may become writable again.</summary>
-    static bool IsOurs(string file)
+    /// <summary>Whether its rights keep us out.</summary>
+    static bool IsLocked(string file)
     {
-        if (OperatingSystem.IsWindows()) return false;
-        try
-        {
-            File.SetUnixFileMode(file, File.GetUnixFileMode(file));
-            return true;
-        }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
+        try { File.OpenHandle(file).Dispose(); }
+        catch (UnauthorizedAccessException) { return true; }
+        catch (IOException) { }
+        return false;
     }
 
     /// <summary>Opens a file for this program alone; a new one no other user may read.</summary>
@@ -130,11 +151,11 @@ public static class DataFolder
         return false;
     }
 
-    /// <summary>Whether another copy has asked since the last call; asking is answered with it.</summary>
+    /// <summary>Whether another copy has asked since the last call; asking is answered with it. Only who has the folder answers.</summary>
     public static bool WasKnocked()
     {
         string knock = PathOf("knock");
-        if (!File.Exists(knock)) return false;
+        if (held is null || !File.Exists(knock)) return false;
         try { File.Delete(knock); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return false; }
         return true;

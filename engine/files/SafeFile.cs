@@ -24,10 +24,10 @@ public static partial class SafeFile
     static readonly HashSet<string> refused = [];
 
     /// <summary>Something can't be kept: the disk refuses it, or the file in its place can't be opened.</summary>
-    public static bool IsFailing => IsRefused || unread.Count > 0;
+    public static bool IsFailing => refused.Count > 0 || unread.Count > 0;
 
     /// <summary>The disk is full or out, or nobody may write there.</summary>
-    public static bool IsRefused => refused.Count > 0;
+    public static bool IsRefused => refused.Count > 0 || DataFolder.IsClosed;
 
     static SafeFile() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
 
@@ -100,8 +100,7 @@ public static partial class SafeFile
 
     static void Put(string path, byte[] content)
     {
-        if (DataFolder.IsForeign) throw new UnauthorizedAccessException("The folder is another user's.");
-        if (DataFolder.IsAway) throw new IOException("Its disk is away.");
+        if (DataFolder.IsClosed) throw new IOException("Its disk is out, or the folder another user's.");
         string folder = Path.GetDirectoryName(path)!;
         bool isNewFolder = !Directory.Exists(folder);
         if (isNewFolder) Directory.CreateDirectory(folder);
@@ -143,9 +142,8 @@ public static partial class SafeFile
         lock (disk)
         {
             lock (waiting) waiting.Remove(path);
-            if (DataFolder.IsForeign) return;
             refused.Remove(path);
-            if (unread.Contains(path) || !IsThere(path)) return;
+            if (unread.Contains(path) || DataFolder.IsClosed || !IsThere(path)) return;
             try
             {
                 // The newest one last: a kill in between must not leave an older one alone.
@@ -174,7 +172,7 @@ public static partial class SafeFile
             File.GetAttributes(path);
             return true;
         }
-        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { return DataFolder.IsAway; }
+        catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException) { return DataFolder.IsClosed; }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return true; }
     }
 
@@ -203,7 +201,7 @@ public static partial class SafeFile
             {
                 byte[]? content = null;
                 try { content = File.ReadAllBytes(path); }
-                catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException && !DataFolder.IsAway) { }
+                catch (Exception missing) when (missing is FileNotFoundException or DirectoryNotFoundException && !DataFolder.IsClosed) { }
                 if (unread.Remove(path) && content is not null) lock (waiting) waiting.Remove(path);
                 return content;
             }
@@ -218,7 +216,7 @@ public static partial class SafeFile
     static readonly HashSet<string> occupied = [];
 
     /// <summary>Those in which something is saved; the folder's own have no extension.</summary>
-    internal static IEnumerable<string> FilesIn(string folder)
+    static IEnumerable<string> FilesIn(string folder)
     {
         try { return Directory.Exists(folder) ? Directory.GetFiles(folder, "*", new EnumerationOptions()).Where(Path.HasExtension) : []; }
         catch (IOException) { return []; }   // no answer: whoever reads or saves there will be told

@@ -29,7 +29,7 @@ static class PictureCache
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
         byte[] content = PictureDownload.Get(url);
-        try { Keep(file, content); }
+        try { if (!DataFolder.IsClosed) Keep(file, content); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
         return content;
     }

@@ -100,6 +100,27 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void A_disk_that_comes_after_the_start_keeps_what_it_holds()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string place = Path.Combine(folder, "disk"), chips = Path.Combine(place, "zolo", "chips");
+        File.WriteAllText(place, "");   // nobody can make a folder there
+        DataFolder.Path = Path.GetDirectoryName(chips)!;
+        DataFolder.Claim();
+        Assert.Equal(0, SafeFile.LoadText(chips, Json.Read<int>));
+        Assert.Throws<IOException>(() => SafeFile.Write(chips, "49950"));
+
+        File.Delete(place);
+        Directory.CreateDirectory(DataFolder.Path);
+        File.WriteAllText(chips, "777000");
+        Assert.Throws<IOException>(() => SafeFile.Write(chips, "49900"));
+        Assert.Equal(777000, SafeFile.LoadText(chips, Json.Read<int>));
+        SafeFile.Write(chips, "777050");
+        Assert.Equal("777050", File.ReadAllText(chips));
+        Assert.Null(DataFolder.Claim());   // no other copy saves there meanwhile
+    }
+
+    [Fact]
     public void A_folder_that_its_owner_deletes_while_we_play_is_made_anew()
     {
         if (!OperatingSystem.IsLinux()) return;
