@@ -84,8 +84,16 @@ static class PictureSheet
 
         string path = PathOf(scene);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", Pack(images));
-        File.Move(path + ".new", path, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(path + ".new", Pack(images));
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(path + ".new");   // half a picture must not take the last room on the disk from the player's chips
+            throw;
+        }
         lock (written) written[scene] = [.. images.Keys];
     }
 

@@ -38,8 +38,16 @@ static class PictureCache
     {
         string half = $"{file}.{Guid.NewGuid():N}";
         Directory.CreateDirectory(Folder);
-        File.WriteAllBytes(half, content);
-        File.Move(half, file, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(half, content);
+            File.Move(half, file, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(half);   // on a full disk the player's chips need the room
+            throw;
+        }
 
         long sum = 0;
         foreach (var kept in new DirectoryInfo(Folder).GetFiles().OrderByDescending(static one => one.LastWriteTimeUtc))
