@@ -135,7 +135,7 @@ public static class DataFolder
         {
             try { File.WriteAllText(knock, canBeSeen ? giveWay : ""); }
             catch (IOException) when (File.Exists(knock)) { }   // a full disk has no room for the words, but for the file
-            for (int wait = 0; wait < 40; wait++)
+            for (int wait = 0; wait < 80; wait++)
             {
                 Thread.Sleep(50);
                 if (!File.Exists(knock)) return true;

@@ -91,7 +91,9 @@ public sealed partial class World
         if (IsQuitting) return;
         IsQuitting = true;
         Quitting?.Invoke();
-        Task.WaitAll(scenes.Where(scene => scene != Persistent).Select(static scene => PictureSheet.Write(scene.Name, scene.OpenedAt!.Value)));
+        // Only a help: who opens the program anew doesn't wait until a slow disk has them.
+        Task.WaitAll([.. scenes.Where(scene => scene != Persistent).Select(static scene => PictureSheet.Write(scene.Name, scene.OpenedAt!.Value))],
+            TimeSpan.FromSeconds(2));
     }
 
     internal long NextOrder() => ++order;

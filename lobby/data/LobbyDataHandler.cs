@@ -153,14 +153,7 @@ public sealed class LobbyDataHandler : Component
         _ => null,
     };
 
-    public void SaveLobbydata()
-    {
-        try { SafeFile.Write(SessionDataLocation, records.Write(LobbyData)); }
-        catch (IOException problem)
-        {
-            Log.Error("The lobby could not be saved: " + problem.Message);
-        }
-    }
+    public void SaveLobbydata() => SafeFile.WriteAside(SessionDataLocation, records.Write(LobbyData));
 
     public LobbyData? LoadLobbyData() => SafeFile.Load(SessionDataLocation, records.Read<LobbyData>);
 }
