@@ -19,7 +19,9 @@ public class VisitTests
         using var table = new GameTable(record, seed: 3);
         Assert.Equal(BlackJackPlayer.Refill, Stored);
         var random = new Random(5);
+        var told = new HashSet<(bool IsWon, int Place)>();
         string[] buttons = ["Hit", "Stand", "Double", "Split", "Insurance"];
+        SystemAnalyticsHandler.UpdateLeaderboard += (_, place) => told.Add((Game(table).Table.Player.Returned > Game(table).Table.Player.Staked, place));
         int hands = 0;
         for (int step = 0; hands < 40; step++)
         {
@@ -38,6 +40,7 @@ public class VisitTests
             table.World.Play(0.3);
         }
 
+        Assert.Equal([(false, -1), (true, 1)], told.Order());
         Assert.Equal(hands + 1, SystemAnalyticsHandler.GamesStarted.Count);   // sitting down counts too
 
         // Left in the middle of a hand, only the stake is gone.

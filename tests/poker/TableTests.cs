@@ -17,6 +17,8 @@ public class TableTests
         using var table = new GameTable(PokerRecord.Record("13"), seed: 4);
         var game = Game(table);
         int hands = 0;
+        var placesOfFolded = new HashSet<int>();
+        ZoloKit.Analytics.SystemAnalyticsHandler.UpdateLeaderboard += (_, place) => { if (!game.Table.Seats[0].IsPlaying) placesOfFolded.Add(place); };
         for (int turn = 0; hands < 6; turn++)
         {
             Assert.InRange(turn, 0, 3000);
@@ -38,6 +40,7 @@ public class TableTests
             if (game.Table.Dealer != dealer) hands++;
             Assert.Equal(0, (game.Table.Seats.Sum(static seat => seat.Chips) + game.Table.Pot) % 10_000);
         }
+        Assert.Equal([-1], placesOfFolded);
     }
 
     [Theory]

@@ -43,6 +43,8 @@ public sealed class TableTests : IDisposable
             else foreach (string bead in new[] { "Bead 11", "Bead 31" }) if (table.World.Find(bead) is { } figure) Touch(figure);
             table.World.Play(0.4);
         }
+        var own = table.World.Find("Standings")!.Children.Where(static line => line.GetBelow<Zolo.Look.Plate>() is not null);
+        Assert.Equal(own.Select(static line => line.Name), reported.Select(static place => "Rank " + place));
         Assert.Equal(reports ? 1 : 0, reported.Count);
     }
 
