@@ -11,7 +11,7 @@ public sealed class LevelPopUp
     readonly Dialog dialog;
     readonly GoalUI SelectionGoalUI = new(76);
     readonly StarRow stars = new(96);
-    readonly Label words = Texts.QuietOnPaper("");
+    readonly Label words = Texts.BodyOnPaper("");
     int selectionLevel;
 
     /// <param name="play">starts the level</param>
