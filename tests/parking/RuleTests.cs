@@ -318,6 +318,28 @@ public class RuleTests
 
     /// <summary>There the yard lies across the picture; turned while a line stands, the cars and it stay where they are.</summary>
     [Fact]
+    public void Who_stopped_at_a_wall_is_sent_to_the_ring_for_as_long_as_there_is_one()
+    {
+        var hand = new Hand("""
+            says Draw
+            yard 7.6 11.8
+            car red beetle -1.7,-3.8 -1.7,3.8
+            car yellow racer 1.7,-3.8 1.7,3.8
+            way red -1.7,3.8
+            way yellow 1.7,3.8
+            """);
+        var lesson = UIManager.instance!.tutorialPanel;
+        hand.Draw(hand.Cars[0], new Vector2(-1.7f, 3.8f));
+        hand.Wait();
+        hand.Draw(hand.Cars[1], new(1.7f, -1), new(5, 0));
+        hand.Wait();
+        Assert.Equal("Draw again from the ring", lesson.Plate.GetBelow<Label>()!.Text);
+        Assert.True(lesson.Active);
+        UIManager.instance.OnUndoClick();
+        Assert.Equal("Draw", lesson.Plate.GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_level_is_won_in_a_wide_window_too()
     {
         using var table = FromTheLobby(21);

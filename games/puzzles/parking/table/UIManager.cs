@@ -89,7 +89,13 @@ public sealed class UIManager(LevelFrame frame, SpaceView view) : Component
         undoButton.Active = false;
     }
 
-    public void OnUndoClick() => GameController.instance?.ResetLevel(false);
+    public void OnUndoClick()
+    {
+        if (GameController.instance is not { } game) return;
+        game.ResetLevel(false);
+        // With the cars at their starts no ring is left to draw from.
+        if (tutorialPanel.Active) Teach(game.PlayedLevel);
+    }
 
     public void ShowComingSoon()
     {
