@@ -64,12 +64,13 @@ public sealed class CoinLobbyTests : CoinVisit
     }
 
     [Theory]
-    [InlineData("alone"), InlineData("500"), InlineData("late")]
+    [InlineData("alone"), InlineData("500"), InlineData("late"), InlineData("unknown")]
     public void Without_a_match_the_player_is_back_in_the_lobby(string habit)
     {
         match = habit == "alone" ? Match(0) : habit;
         SignIn();
         if (habit == "late") OnlineSettings.Current.RequestSeconds = 0.5;
+        if (habit == "unknown") TrovServerManager.PlayerManager.Forget();   // as when the last question for the player has failed
         Open("Spades");
         ComeBack();
         Assert.Null(ServerManager.Instance!.MatchInfo);

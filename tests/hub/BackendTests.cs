@@ -126,7 +126,8 @@ public sealed class BackendTests : BackendTable
         foreach (string answer in answers.Split(", "))
         {
             string[] words = answer.Split(' ');
-            held[words[0]].SetResult(words[1] == "404" ? "404" : """{"data":{"player":{"userId":"7","name":"COINS","currentCoin":COINS}}}""".Replace("COINS", words[1]));
+            held[words[0]].SetResult(words[1] == "404" ? "404" :
+                """{"data":{"player":{"userId":"7","name":"COINS","currentCoin":COINS}}}""".Replace("COINS", words[1]));
             for (int i = 0; i < 5; i++) Wait<RewardAmountData>(TrovServerManager.GetReward);   // time for it to come
         }
         Until(() => TrovServerManager.PlayerManager.PlayerInfo?.currentCoin == coins);
