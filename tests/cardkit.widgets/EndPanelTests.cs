@@ -15,7 +15,8 @@ public class EndPanelTests
         visits++;
         stage.Add(new RoundButton("back", () => backs++)).At(62, 56);
         stage.Add(new Button("Board") { Clicked = () => backs++ }).Sized(600, 600).At(360, 640);
-        end = stage.Add(new EndPanel { CanViewBoard = true, HoldsGame = holds, SettlesIn = settles, Paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]) });
+        var paper = new Standings([new("You", "7") { IsOwn = true }, new("Olive", "3")]);
+        end = stage.Add(new EndPanel { CanViewBoard = true, HoldsGame = holds, SettlesIn = settles, Paper = paper });
     });
 
     [Fact]

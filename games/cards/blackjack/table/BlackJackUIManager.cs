@@ -30,10 +30,8 @@ public sealed class BlackJackUIManager : TableDialogs
         m_betPanelObject.Add(new Image("blackjack/bet-circle-lit")).Sized(240, 240).At(240, 130);
         m_betPanelObject.Add(new Label("Bet", 22, 600, Palette.Ivory)).At(240, 92);
         m_betPanelObject.Add(m_betText).At(240, 136);
-        m_betPanelObject.Add(new Label("The dealer draws to beat you, or to tie\nat 18 or more; after a split, only to 18.", 24, 600) { Outline = (Palette.Of(0x0B4D33), 2) })
-            .At(240, -32).Wide(240, -12);
-        m_betPanelObject.Add(new Label("Closest to 21 wins,\nabove it you lose.", 28, 700) { Outline = (Palette.Of(0x0B4D33), 2) })
-            .At(240, -296).Wide(350, -216);
+        m_betPanelObject.Add(OnCloth("The dealer draws to beat you, or to tie\nat 18 or more; after a split, only to 18.", 24)).At(240, -32).Wide(240, -12);
+        m_betPanelObject.Add(OnCloth("Closest to 21 wins,\nabove it you lose.", 28)).At(240, -296).Wide(350, -216);
         Less = m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
         More = m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
         foreach (var button in new[] { Less, More }) button.Attach(new RepeatsWhileHeld());
@@ -51,6 +49,8 @@ public sealed class BlackJackUIManager : TableDialogs
     public Action? Deal { get; set; }
     /// <summary>The bet goes a step up or down.</summary>
     public Action<int>? Change { get; set; }
+
+    static Label OnCloth(string words, float size) => new(words, size, 700) { Outline = (Palette.Of(0x0B4D33), 2) };
 
     static PushButton AddLarge(Stage stage, string word, Tone tone, Action pressed) => stage.Add(new PushButton(word, tone, pressed) { FontSize = 42 });
 
