@@ -188,7 +188,10 @@ public static partial class SafeFile
         // Nobody saves emptiness over something: an empty file with one before it was cut off.
         var damage = content.Length == 0 && File.Exists(Replaced(path)) ? new InvalidDataException("It is empty.") : Parse(content, parse, out record);
         if (damage is null || IsUnread(path)) return record;
-        lock (disk) return GoBack(path, parse, damage);
+        // What failed may be the reader: without a free file handle parts of the program can't be loaded.
+        if (damage.GetBaseException() is FileNotFoundException or FileLoadException) LeaveUnread(path, damage);
+        else lock (disk) return GoBack(path, parse, damage);
+        return default;
     }
 
     public static T? LoadText<T>(string path, Func<string, T?> parse) => Load(path, bytes => parse(strict.GetString(bytes)));
@@ -207,9 +210,15 @@ public static partial class SafeFile
             }
             catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
             {
-                if (unread.Add(path)) Log.Error($"{Path.GetFileName(path)} can't be opened and is left as it is: {problem.Message}");
+                LeaveUnread(path, problem);
                 return null;
             }
+    }
+
+    static void LeaveUnread(string path, Exception problem)
+    {
+        lock (disk)
+            if (unread.Add(path)) Log.Error($"{Path.GetFileName(path)} can't be opened and is left as it is: {problem.Message}");
     }
 
     /// <summary>Files that were not free in time. Nobody waits for them again.</summary>

@@ -27,8 +27,11 @@ public sealed class Opening : Awaited
         catch (Exception problem) { Log.Error($"A scene could not be made: {problem}"); }
         if (scene is not null)
         {
-            var art = Pictures.Prepare(scene, world);
-            while (!art.IsDone)
+            Operation? art = null;
+            // Without a free file handle, say, the scene opens all the same: its pictures are then drawn when they are first seen.
+            try { art = Pictures.Prepare(scene, world); }
+            catch (Exception problem) { Log.Error($"The pictures of {scene.Name} could not be prepared: {problem}"); }
+            while (art is { IsDone: false })
             {
                 Progress = art.Progress * 0.9f;
                 yield return Wait.Frame;

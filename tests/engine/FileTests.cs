@@ -91,6 +91,16 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void A_file_is_not_damaged_because_the_program_lacks_a_part_of_itself()
+    {
+        string path = DataFolder.PathOf("chips.sav");
+        SafeFile.Write(path, "777000");
+        Assert.Equal(0, SafeFile.LoadText<int>(path, static _ => throw new TypeInitializationException("Reader", new FileLoadException())));
+        Assert.Throws<IOException>(() => SafeFile.Write(path, "50000"));
+        Assert.Equal(777000, SafeFile.LoadText(path, Json.Read<int>));
+    }
+
+    [Fact]
     public void A_disk_that_gives_no_answer_is_not_taken_for_an_empty_one()
     {
         if (OperatingSystem.IsWindows()) return;   // links need rights there

@@ -148,4 +148,20 @@ public class LifeCycleTests
         Assert.Equal(1, errors);
         Assert.Contains("b start", lines);
     }
+
+    sealed class WithoutArt : Scene
+    {
+        public override IEnumerable<string> Art => throw new IOException("Too many open files");
+        protected override void Build(Stage stage) { }
+    }
+
+    [Fact]
+    public void A_scene_whose_pictures_cannot_be_listed_opens_without_them()
+    {
+        var world = new World(inline: false);
+        var opening = world.OpenAsync(static () => new WithoutArt());
+        world.Step(1);
+        Assert.True(opening.IsDone);
+        Assert.NotNull(opening.Scene);
+    }
 }
