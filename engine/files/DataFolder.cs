@@ -55,8 +55,9 @@ public static class DataFolder
     static bool IsAt(string path, FileStream file)
     {
         var there = new FileInfo(path);
-        try { return there.Exists && there.LastWriteTimeUtc == File.GetLastWriteTimeUtc(file.SafeFileHandle); }
-        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return there.Exists; }   // put in again
+        if (!there.Exists || OperatingSystem.IsWindows()) return there.Exists;   // disks have letters there
+        try { return there.LastWriteTimeUtc == File.GetLastWriteTimeUtc(file.SafeFileHandle); }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { return true; }   // ours is dead: put in again
     }
 
     /// <summary>Its owner has deleted it or moved it elsewhere, and it won't come back. Only Linux tells.</summary>
