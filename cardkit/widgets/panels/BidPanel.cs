@@ -26,6 +26,9 @@ public class BidPanel : Component
     public Button hintBtn { get; } = new RoundButton("hint", size: 72);
     public PushButton confirmBtn { get; } = new("Bid", Palette.Marigold, null, null, 190);
 
+    /// <summary>On the button while 0 is chosen: what it means. Who does not know "Nil" would only click it away.</summary>
+    public string NilText { get; set; } = "Bid";
+
     /// <summary>Raised when the finger leaves the slider.</summary>
     public Action? OnSliderPointerUpEvent { get; set; }
 
@@ -62,7 +65,7 @@ public class BidPanel : Component
     public void SetBidUI(int _bid)
     {
         number.Text = _bid == 0 ? "Nil" : _bid.ToString(CultureInfo.InvariantCulture);
-        confirmBtn.Text = _bid == 0 ? "Win none" : "Bid";   // who doesn't know the word would only click it away
+        confirmBtn.Text = _bid == 0 ? NilText : "Bid";
         // The slider tells of its own changes; one that comes from here must not come back.
         var told = slider.Changed;
         slider.Changed = null;

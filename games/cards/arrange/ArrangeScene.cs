@@ -168,12 +168,12 @@ public abstract class ArrangeScene : Scene
     protected static Node[] AddReadyMarks(Node[] seats) =>
         [.. seats.Skip(1).Select(static seat => seat.Add(new ReadyMark()).At(Face - 12, Face - 12).Hidden())];
 
-    /// <summary>Shown while the player makes the hands.</summary>
+    /// <summary>Shown while the player makes the hands: as they are dealt they hardly ever win.</summary>
     protected Node AddTurnIndicator(Stage stage)
     {
         var indicator = stage.Add(new Node("Turn indicator").Fill()).Hidden();
         Put(indicator.Add(new TurnRing(Face * 1.2f) { Filled = 1 }), static layout => layout.OwnPlate);
-        Put(indicator.Add(new Label("Your turn", 20, 700, Palette.Rose) { Align = Align.Left })
+        Put(indicator.Add(new Label("Rearrange", 20, 700, Palette.Rose) { Align = Align.Left })
             .Sized(120, 26), static layout => layout.OwnPlate + new Vector2(120, 16));
         return indicator;
     }

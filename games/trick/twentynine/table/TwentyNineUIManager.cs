@@ -198,7 +198,11 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public IEnumerator<Wait> SetSeventhCardInPanel(ICard card) =>
         Announce(Pictures.Get(CardBuilder.NameOf(card.CardType, card.Value) + "-large"), card.CardType + " TRUMP", "", 3);
 
-    public void OfferTrump(Action ask) => Trumpcard.Offer(ask);
+    public void OfferTrump(Action ask)
+    {
+        Trumpcard.Offer(ask);
+        TurnSeat?.State = "Play or tap trump";
+    }
 
     public IEnumerator<Wait> RevealTrump(TwentyNineDeal deal, int asking)
     {
@@ -322,6 +326,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     public void HideTurnControls()
     {
         Trumpcard.Withdraw();
+        LastHandPanel.Active = false;   // whoever plays under it wants to see the table again
         (UndoButton.Enabled, SkipButton.Active, EmojiButton.Active) = (false, false, true);
     }
 

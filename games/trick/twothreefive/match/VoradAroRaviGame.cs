@@ -128,7 +128,7 @@ public sealed class VoradAroRaviGame : TrickGame
             var (puller, giver) = pulls[i];
             TTFConsole.Out(nameof(VoradAroRaviGame), "pull", puller, giver);
             bool goesOn = i + 1 < pulls.Count && pulls[i + 1] == pulls[i], isOwn = puller == 0 && Screen is not null;
-            Screen?.Notify(giver == 0 ? "A card for each trick you missed" : null);
+            Screen?.Notify(giver == 0 ? "You swap a card for each missed trick" : null);
             if (Saved.Gap == 0) yield return Wait.For(isOwn ? PlayerPulls(Screen!, giver) : BotPulls(puller, giver));
             yield return Wait.For(isOwn ? PlayerGives(Screen!, giver, goesOn) : BotGives(puller, giver));
             (Saved.PullsDone, Saved.Gap) = (i + 1, 0);
