@@ -181,7 +181,7 @@ public sealed class TwentyNineUIManager : TrickUIManager
     {
         ClearAuction();
         ShowOwnTurn(true);
-        TrumpPanel.Open("Choose the trump", suit =>
+        TrumpPanel.Open("Trump: which suit beats all?", suit =>
         {
             ShowOwnTurn(false);
             answer((TNCardType)suit);
