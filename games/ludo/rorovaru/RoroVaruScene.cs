@@ -11,7 +11,7 @@ using static ZoloKit.Analytics.AnalyticsEventsExtras;
 /// <summary>A race round a ring against the clock. It is the second scene of Ludo.</summary>
 public sealed class RoroVaruScene : BoardGameScene
 {
-    const string aim = "Most pawns taken wins", lastTurn = "Last turn";
+    const string aim = "Take the most pawns", lastTurn = "Last turn";
     const float drain = 0.08f, personsLimit = 0.1f;
     const double botRolls = 1, afterMove = 0.3;
 

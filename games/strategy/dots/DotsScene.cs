@@ -62,7 +62,7 @@ public sealed class DotsScene : BoardGameScene
     {
         bool isMine = board.Players.isPlayerTurn;
         Table.ShowTurn(isMine ? 0 : 1);
-        Table.Header.Subtitle = isMine ? "Your Turn" : "Opponent Turn";
+        Table.Header.Subtitle = !isMine ? "Opponent Turn" : board.Players.PlayerScore > 0 ? "Your Turn" : "Your Turn: close a box";
     }
 
     void Draw(BLTurnData line)

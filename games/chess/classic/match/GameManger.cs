@@ -68,7 +68,7 @@ public sealed class GameManger : Component
         bool isBottom = isAi == (Data.plyer == Player.BLACK);
         string side = isAi ? "Black Turn" : "White Turn";
         if (BoardGameHeader.Instance is not { } header) return;
-        header.Subtitle = isBottom ? "Your Turn" : "Opponent Turn";
+        header.Subtitle = !isBottom ? "Opponent Turn" : Data.totalMove < 2 ? "Your Turn: trap the king" : "Your Turn";
         header.ShowTurn(isBottom ? 0 : 1);
         header.PlayerProfile.SetNote(isBottom ? side : "");
         header.OpponentProfile.SetNote(isBottom ? "" : Data.IsAgainstComputer ? "Thinking..." : side);
@@ -77,6 +77,7 @@ public sealed class GameManger : Component
     /// <summary>"Check!" on the plate of the player who has to answer it; an empty text hides it.</summary>
     public void SetCheckText(string text)
     {
+        if (text == "Check!" && Data.IsPersonsTurn) BoardGameHeader.Instance?.Subtitle = "Your Turn: save your king";   // no other move is legal
         m_CheckText.Show(text, Data.IsPersonsTurn ? BoardGameHeader.Instance?.PlayerProfile : BoardGameHeader.Instance?.OpponentProfile);
     }
 

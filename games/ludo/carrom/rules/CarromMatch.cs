@@ -34,6 +34,9 @@ public sealed class CarromMatch
     /// <summary>Own pucks that the last strike has cost: none where none were off the board.</summary>
     public int PucksBack { get; private set; }
 
+    /// <summary>The striker fell in with the latest strike.</summary>
+    public bool IsStrikerLost { get; private set; }
+
     /// <summary>Gives the turn on, unless the last strike earned another, and puts the striker on the base line.</summary>
     public bool TakeTurn()
     {
@@ -49,7 +52,7 @@ public sealed class CarromMatch
     public Verdict EndStrike()
     {
         var (own, other) = (Current, Players[(CurrentPlayerID + 1) % Players.Count]);
-        bool strikerPotted = Board.StrikerIsPot;
+        bool strikerPotted = IsStrikerLost = Board.StrikerIsPot;
         Board.HaltStriker();
         Board.UpdatePotAngles();
         var verdict = Verdict.On(new StrikeReport(RedCoverStatus,

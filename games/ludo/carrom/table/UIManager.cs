@@ -48,6 +48,8 @@ public sealed class UIManager(CarromScene scene, BoardManager board) : Component
         {
             Log.Info($"UI Manager :  OnFoul  :  _gameType  :  {game}  _i :  {seat}");
             Notice(FOUL_MSG, board.Match.PucksBack switch { 0 => "", 1 => FOUL_MSG_SUB, var many => $"+{many}" }, game, seat);
+            // "+1" alone reads like a reward.
+            scene.Table.Header.Subtitle = board.Match.IsStrikerLost ? "Foul: the striker fell in" : "Foul: red before the last puck";
         };
         // "Your own puck" would send the player after the computer's red.
         board.OnRedPot += (game, seat) =>
