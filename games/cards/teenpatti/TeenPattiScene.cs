@@ -50,8 +50,7 @@ public sealed class TeenPattiScene : Scene
 
         screen.RulePanel = stage.Add(new RulesWindow());
         screen.InfoPanel = stage.Add(new LimitsWindow(PushButton.Primary("Okay", screen.OnClickOkeyBtn)) { HoldsGame = true, Back = screen.OnClickOkeyBtn });
-        screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?",
-            $"Bets here go up to {TeenPattieGame.CHAAL_LIMIT:N0}.\nA short film brings 50,000 chips.",
+        screen.RewardPanel = stage.Add(new QuestionWindow("Reward", "More chips?", "",
             PushButton.Danger("Leave", screen.NoAd), PushButton.Primary("Watch", screen.YesAd)));
         screen.SideShowPanel = stage.Add(new SideShowWindow(PushButton.Danger("Accept", screen.SideShowAccept),
             PushButton.Primary("Reject", screen.SideShowReject)) { Back = screen.SideShowReject });

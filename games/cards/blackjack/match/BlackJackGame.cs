@@ -19,6 +19,8 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     /// <summary>Between the hands nothing is at stake.</summary>
     public bool IsMatchRunning => Table.Phase != Phase.Betting;
 
+    public string? Loss => Table.Phase == Phase.Player ? "Your bet will be lost." : null;
+
     protected override void Start()
     {
         World.Input.OneFingerOnly = true;

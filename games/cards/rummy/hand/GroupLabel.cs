@@ -5,10 +5,10 @@ using Zolo.Engine;
 using Zolo.Look;
 
 /// <summary>What stands under a group of cards.</summary>
-/// <param name="Art">"pure-run", "run", "set", "loose" or "done": its colour and sign</param>
+/// <param name="Art">"pure-run", "run", "set", "loose" or "needed": its colour and sign</param>
 public sealed record GroupName(string Text, string Art)
 {
-    public SKColor Colour => Art == "done" ? Palette.Plum : SKColors.White;
+    public SKColor Colour => Art == "needed" ? Palette.Plum : SKColors.White;
 }
 
 /// <summary>The coloured strip with the name of a group, as wide as its cards.</summary>
@@ -43,6 +43,8 @@ public sealed class GroupLabel : Node
         strip.Art = Pictures.Get("rummyhand/label-" + name.Art);
         strip.Sized(width, high).At(Size / 2);
         (text.Text, text.Colour, text.Fits) = (name.Text, name.Colour, true);
-        text.Sized(width - 56, 30).At(width / 2 + 14, 18);
+        // Where a result shows many groups side by side even the smallest letters would run over the sign.
+        float room = width - 56, scale = Math.Min(1, room / TextLayout.Measure(name.Text, Label.SmallestSize, text.Weight));
+        text.Sized(room / scale, 30).At(width / 2 + 14, 18).Scaled(scale);
     }
 }

@@ -40,8 +40,8 @@ public sealed class IndianRummyUIManager : RummyScreen
     static GroupName? NameOf(ComboType combo, IReadOnlyList<IndianRummyCard> group) => combo switch
     {
         ComboType.NotCorrect => new("Not Correct", "loose"),
-        ComboType.FirstLifeNeeded => new("1st Life Needed", "done"),
-        ComboType.SecondLifeNeeded => new("2nd Life Needed", "done"),
+        ComboType.FirstLifeNeeded => new("1st Life Needed", "needed"),
+        ComboType.SecondLifeNeeded => new("2nd Life Needed", "needed"),
         ComboType.FirstLife => new("1st Life", "pure-run"),
         ComboType.SecondLife => new("2nd Life", "run"),
         ComboType.Set => new("Set", "set"),
