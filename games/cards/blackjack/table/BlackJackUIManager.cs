@@ -35,7 +35,7 @@ public sealed class BlackJackUIManager : TableDialogs
         Less = m_betPanelObject.Add(new RoundButton("minus", () => Change?.Invoke(-1), 84)).At(48, 130);
         More = m_betPanelObject.Add(new RoundButton("plus", () => Change?.Invoke(1), 84)).At(432, 130);
         foreach (var button in new[] { Less, More }) button.Attach(new RepeatsWhileHeld());
-        Message = stage.Add(new Caption("Message", 600, 26)).At(360, 521).Wide(640, 266);
+        Message = stage.Add(new Caption("Message", 620, 24)).At(360, 521).Wide(640, 266);
         ActiveInactiveBetPanel(false);
         ShowMoves(Moves.None);
     }
