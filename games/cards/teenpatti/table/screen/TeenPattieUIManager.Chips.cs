@@ -71,7 +71,7 @@ public sealed partial class TeenPattieUIManager
         _mHoldAction = callback;
         defaultValue = kind;
         const string offer = "A short film brings 50,000 chips.";
-        RewardPanel.Words = kind == 1 ? $"Bets here go up to {TeenPattieGame.CHAAL_LIMIT:N0}.\n{offer}" : offer + "\nWho leaves gives up this hand.";
+        RewardPanel.Words = kind == 1 ? $"Bets here go up to {TeenPattieGame.CHAAL_LIMIT:N0}.\n{offer}" : offer + "\nIf you leave, this hand is lost.";
         RewardPanel.Open();
     }
 
