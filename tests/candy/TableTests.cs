@@ -103,6 +103,20 @@ public class TableTests
         player.Swap(byClicks: true);
         Assert.Equal(moves - 1, player.Board.GameManager.MoveCounter);
     }
+
+    [Fact]
+    public void Who_swipes_as_soon_as_the_sweets_lie_still_is_heard()
+    {
+        using var table = new GameTable(CandyRecord.Record("32"));
+        table.Tap("Level 1");
+        table.Tap("Play", 4);
+        var player = new LevelPlayer(table);
+        int moves = player.Board.GameManager.MoveCounter;
+        player.Swap(waits: false);
+        while (!player.Board.IsAtRest) table.World.Play(0.02);
+        player.Swap();
+        Assert.Equal(moves - 2, player.Board.GameManager.MoveCounter);
+    }
 }
 
 /// <summary>Plays the level that is shown, with a finger on the board.</summary>
@@ -114,13 +128,13 @@ sealed class LevelPlayer(GameTable table)
     public CandyMatch.Board Board => view.Board;
 
     /// <summary>Makes a good swap, and waits until the board rests.</summary>
-    public void Swap(bool byClicks = false)
+    public void Swap(bool byClicks = false, bool waits = true)
     {
         var swap = bot.Choose(Board.GameManager);
         Vector2 from = PixelOf(swap.Candy), to = PixelOf(swap.Other);
         if (byClicks) table.Drag(from, from);
         table.Drag(byClicks ? to : from, to);
-        for (int i = 0; i < 300 && (Board.IsBusy || Board.GameState == GameStateType.WAIT); i++) table.World.Play(0.1);
+        for (int i = 0; waits && i < 300 && (Board.IsBusy || Board.GameState == GameStateType.WAIT); i++) table.World.Play(0.1);
     }
 
     Vector2 PixelOf(Candy candy) => Vector2.Transform(view.ToCanvas(view.PlaceOf(candy.column, candy.row)), table.World.Screen.MatrixOf(table.Scene.Root.Size));

@@ -12,7 +12,7 @@ public class CardGridScene : Scene
     const string rules = """
         Drag a card onto any free cell, or click both. Each line of three that it completes is yours: across, up or slanting, whoever laid the others.
 
-        <b>Several lines at once</b> earn their total once more for each of them: 40 and 10 pay 50 + 100.
+        <b>Two lines at once</b> pay three times as much, three lines four times.
 
         You have 15 seconds a turn. When the board is full, the higher score wins.
         """;

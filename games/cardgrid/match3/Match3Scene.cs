@@ -11,7 +11,7 @@ public sealed class Match3Scene : Scene
     const string rules = """
         Drag a card onto a free cell, or click both. Each line of three that it completes is yours: across, up or slanting, whoever laid the others.
 
-        <b>Combo:</b> several lines with one card earn their total once more for each of them: 40 and 10 pay 50 + 100.
+        <b>Combo:</b> two lines with one card pay three times as much, three lines four times.
 
         You have 30 seconds a turn. When the table is full, the higher score wins.
         """;

@@ -21,7 +21,7 @@ public sealed class LevelEnding(BubbleMatch match, LevelReport report, BubbleTab
         table.Controls.OffersMore = false;
         if (match.winLoseStatus == WinLoseStatus.Lose)
         {
-            ShowResult(new(false, "Level Failed", "Retry", Retry) { Story = "Out of shots" }, stars: 0);
+            ShowResult(new(false, "Level Failed", "Retry", Retry) { Story = "Out of shots: pop every bubble" }, stars: 0);
             yield break;
         }
 

@@ -20,6 +20,9 @@ public sealed partial class Board
 
     public bool IsBusy => next is not null;
 
+    /// <summary>Nothing moves any more; the next step only gives the turn to the player, who may take it sooner.</summary>
+    public bool IsAtRest { get; private set; }
+
     /// <summary>How many clears followed each other since the last swap.</summary>
     public int Link { get; private set; }
 
@@ -27,6 +30,7 @@ public sealed partial class Board
     {
         var step = next;
         next = null;
+        IsAtRest = false;
         step?.Invoke();
     }
 
@@ -193,6 +197,7 @@ public sealed partial class Board
         {
             GenerateChocolateTile();
             After(0.5, FindPossibleMatches);
+            IsAtRest = true;
         }
     }
 

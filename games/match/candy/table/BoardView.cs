@@ -57,6 +57,9 @@ public sealed class BoardView : Node, IOnlooker
         return MathF.Min(largest / cell, MathF.Min(room.X / all.X, room.Y / all.Y));
     }
 
+    /// <summary>A finger comes down: what only waits for the player need wait no longer.</summary>
+    public Action Touched { get; set; } = static () => { };
+
     /// <summary>The player did something: the board has steps to make.</summary>
     public Action Moved { get; set; } = static () => { };
 
@@ -68,6 +71,7 @@ public sealed class BoardView : Node, IOnlooker
 
     void Press(Pointer pointer)
     {
+        Touched();
         var place = pointer.On(this) / cell;
         if (Board.GetCandy((int)place.X, Board.Height - 1 - (int)place.Y) is not { } candy) return;
         views[candy].Squeeze();

@@ -41,7 +41,7 @@ public sealed class LevelPopUp
         dialog.Heading = $"Level {level + 1}";
         var goals = flow.LevelManager.GetSelectionGoals(level);
         SelectionGoalUI.ShowLevelGoal(goals);
-        words.Text = level == 0 ? "Swap neighbours to line up three" : GoalWords.Of(goals.Goals) ?? "Your goals";
+        words.Text = level == 0 ? "Swap to line up three of these" : GoalWords.Of(goals.Goals) ?? "Your goals";
         stars.Show(won);
         dialog.Open();
     }

@@ -79,7 +79,7 @@ public sealed class UiManager : Component, IScreens
         SystemAnalyticsHandler.OnGameStarted(GameModes.GMODE_1P, level);
         flow.PlayLevel(level);
         var view = GamePlayUI.Show();
-        view.Moved = Go;
+        (view.Moved, view.Touched) = (Go, Hurry);
         flow.Board.Onlooker = view;
         MoveOrTimeUpdate();
         Go();
@@ -96,6 +96,15 @@ public sealed class UiManager : Component, IScreens
             if (flow.Board.GameState != GameStateType.MENU_UI) flow.Board.Step();
             Go();
         });
+    }
+
+    void Hurry()
+    {
+        if (!flow.Board.IsAtRest) return;
+        next?.Stop();
+        next = null;
+        flow.Board.Step();
+        Go();
     }
 
     public void ScoreUpdate(int score) => GamePlayUI.Panel.Score = score;
