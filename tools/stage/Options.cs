@@ -13,7 +13,7 @@ sealed class Options
             --seconds 12  --seed 7          how long, and which luck
             --size 720x1280                 the window's pixels
             --data DIR                      keeps its files there; without it every run starts with none
-            --tap "Play@2"                  taps what is called so or reads so, at that second; also --tap 360,640@2
+            --tap "Play@2"                  taps what is called so or reads so, at that second; on the canvas also --tap 360,640@2
             --drag "Card 3>Pile@4"          drags from one place to another; also --drag 100,200>300,400>500,400@4
             --key Escape@5  --type "Asha@6" presses a key, types a text; --key "Left 2@5" holds it for 2 seconds
             --turn 1280x720@5               gives the window another size
