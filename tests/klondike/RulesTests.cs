@@ -206,11 +206,14 @@ public sealed class RulesTests
     [InlineData(true, "S9", "", "D9* H5", "C12")]
     [InlineData(false, "S4", "", "D9* H5", "C12")]           // in the stock
     [InlineData(false, "", "S4 C9", "D9* H5", "C12")]        // deep in the waste
-    [InlineData(false, "", "C9", "D9* H5 S4", "D5")]         // between columns, which may free a card
+    [InlineData(true, "", "C9", "D9* H5 S4", "D5")]          // the Five can be freed, and nothing comes of it
+    [InlineData(false, "", "C9", "D9* H5 S4", "D5", "H14 H2 H3 H4")]
+    [InlineData(false, "", "H6", "H8", "C12", "C14 C2 C3 C4 C5 C6 C7")]   // the black Seven comes down for it
+    [InlineData(true, "", "H9", "H8", "C12", "C14 C2 C3 C4 C5 C6 C7")]
     [InlineData(true, "", "C9", "S13 H12", "")]              // a King's whole column gains nothing elsewhere
     [InlineData(false, "", "C9", "D9* S13 H12", "")]
-    public void A_game_is_lost_only_when_nothing_fits_anywhere(bool lost, string stock, string waste, string one, string two) =>
-        Assert.Equal(lost, Laid(("Deck", stock), ("EmptyDeck", waste), ("Lower1", one), ("Lower2", two), ("Lower3", "C2"),
+    public void A_game_is_lost_only_when_nothing_leads_on(bool lost, string stock, string waste, string one, string two, string up = "") =>
+        Assert.Equal(lost, Laid(("Deck", stock), ("EmptyDeck", waste), ("Upper1", up), ("Lower1", one), ("Lower2", two), ("Lower3", "C2"),
             ("Lower4", "S2"), ("Lower5", "C2"), ("Lower6", "S2"), ("Lower7", lost && two == "" ? "" : "S2")).IsGameLost);
 
     [Fact]

@@ -120,8 +120,7 @@ public sealed class CSGameManager : PatienceManager
     protected override void HintAsked(bool isShown)
     {
         if (isShown) Counters.DoTimePenalty();
-        else if (!game.IsGameLost) Say("Perhaps part of a run can move, or a card from the Aces.");
-        UpdateGamelost();
+        if (!UpdateGamelost() && !isShown) Say("Move part of a run, or take a card back from the Aces.");
     }
 
     // ---- the end

@@ -9,8 +9,9 @@ public sealed partial class Klondike
 
     public override bool IsGameWin => GetAllUpperSlotChildCount == 52;
 
-    /// <summary>No card fits anywhere any more, neither from stock and waste nor on the table.</summary>
-    public bool IsGameLost => !IsGameWin && !IsDeckAndEmptyDeckHasMatchCards && !GenerateHint().Exists(static hint => hint.CountsAgainstLoss) && !CanRearrange;
+    /// <summary>No card of stock and waste fits anywhere, none can go up, and moving others about changes nothing in that.</summary>
+    public bool IsGameLost =>
+        !IsGameWin && !IsDeckAndEmptyDeckHasMatchCards && !GenerateHint().Exists(static hint => hint.CountsAgainstLoss) && !CanRearrange;
 
     /// <summary>Every card of stock and waste counts: all can be reached by going through them again.</summary>
     public bool IsDeckAndEmptyDeckHasMatchCards => deck.Cards.Concat(emptyDeck.Cards).Any(FitsSomewhere);
@@ -19,14 +20,6 @@ public sealed partial class Klondike
     public bool IsDeckWorthTurning => deck.Cards.Concat(emptyDeck.Cards.SkipLast(1)).Any(FitsSomewhere);
 
     bool FitsSomewhere(FENNIK_KIT.ICard card) => Array.Exists(upper, pile => FitsUpper(pile, card)) || Array.Exists(lower, pile => FitsLower(pile, card));
-
-    /// <summary>Whether a card that may be lifted fits on a column. It may free the one that is missing.</summary>
-    bool CanRearrange => upper.Any(pile => pile.Top is { } top && Array.Exists(lower, other => FitsLower(other, top)))
-        || lower.Any(pile => Enumerable.Range(pile.Hidden, pile.Count - pile.Hidden)
-            .Any(place => Array.Exists(lower, other => CanDrop(pile, place, other) && !MovesWholeColumn(place, other))));
-
-    // From one empty place to another: nothing is won by it.
-    static bool MovesWholeColumn(int place, Pile to) => place == 0 && to.Count == 0;
 
     /// <summary>The rest plays itself: all cards lie open in the columns, each in order.</summary>
     public bool CanFinish => !IsGameWin && deck.Count == 0 && emptyDeck.Count == 0 && IsAllTheLowerSlotCardsAreRevealed && IsAllLowerSlotCardsInOrder;

@@ -47,11 +47,12 @@ public sealed partial class Klondike
 
     /// <summary>
     /// The moves that are advised, first those that turn a card up. A column that only changes its place wins nothing, and the
-    /// next hint would bring it back: who follows these never comes to the same table again.
+    /// next hint would bring it back: who follows these never comes to the same table again. An Ace goes up at once.
     /// </summary>
     public IEnumerable<Hint> HintsThatLeadOn =>
         from hint in GenerateHint()
         where hint is not { src: LOCATIONS.LOWER_SLOT, srcChildId: 0, dst: LOCATIONS.LOWER_SLOT, dstChildId: 0 }
+            && (hint.dst == LOCATIONS.UPPER_SLOT || GetPile(hint.src, hint.srcIndex).Cards[hint.srcChildId].Value != Ace)
         orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
         select hint;
 

@@ -235,10 +235,10 @@ public abstract class PatienceManager : Component, IMatchInPlay
         After(flight + 0.2, () => Around.Messages.UpdateGameComplete(game.GetScoreValue, Counters.GetTime(), game.moveValue, text));
     }
 
-    /// <summary>Once the last cards lie, unless the player has taken them back by then. Only Undo leads on.</summary>
-    protected void UpdateGamelost()
+    /// <summary>Tells whether the game is lost. The panel comes once the last cards lie, unless the player has taken them back by then.</summary>
+    protected bool UpdateGamelost()
     {
-        if (IsGameLost is null) return;
+        if (IsGameLost is null) return false;
         Counters.StopClock();
         After(Flight, () =>
         {
@@ -252,5 +252,6 @@ public abstract class PatienceManager : Component, IMatchInPlay
             hints.ResetHintAnimation();
             Around.Messages.UpdateGameOver(game.GetScoreValue, Counters.GetTime(), game.moveValue, reason);
         });
+        return true;
     }
 }

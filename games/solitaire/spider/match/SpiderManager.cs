@@ -50,8 +50,7 @@ public sealed class SpiderManager(SpiderTable game, SpiderLayout layout, Surroun
 
     protected override void HintAsked(bool isShown)
     {
-        if (!isShown && game.IsGameLost is null) Say("No move leads on from here, but Undo does.");
-        UpdateGamelost();
+        if (!UpdateGamelost() && !isShown) Say("No move leads on from here, but Undo does.");
     }
 
     protected override void UpdateGameTermination()
