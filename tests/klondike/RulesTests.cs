@@ -265,6 +265,19 @@ public sealed class RulesTests
     }
 
     [Fact]
+    public void A_card_taken_back_from_the_Aces_is_not_sent_up_again_before_it_was_of_use()
+    {
+        var game = Laid(("Upper1", "C14 C2 C3"), ("Lower1", "S9* H4"), ("Deck", "D2* S7*"), ("Lower2", "S13"));
+        Assert.False(game.IsDeckWorthTurning);
+        Assert.True(game.SnapTo(game.UpperSlots[0], 2, game.LowerSlots[0]));
+        Assert.True(game.IsDeckWorthTurning);
+        Assert.Empty(game.HintsThatLeadOn);
+        game.AddTopMostDeckCardToEmptyDeck();
+        game.AddTopMostDeckCardToEmptyDeck();
+        Assert.Equal((LOCATIONS.EMPTY_DECK, 1), (game.HintsThatLeadOn.First().src, game.HintsThatLeadOn.First().dstIndex));
+    }
+
+    [Fact]
     public void The_stock_is_advised_only_for_a_card_that_cannot_be_played_yet()
     {
         Assert.False(Laid(("EmptyDeck", "S9 H4"), ("Deck", "C9*"), ("Lower1", "C5")).IsDeckWorthTurning);

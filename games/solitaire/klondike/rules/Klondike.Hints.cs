@@ -45,16 +45,25 @@ public sealed partial class Klondike
         }
     }
 
-    /// <summary>
-    /// The moves that are advised, first those that turn a card up. A column that only changes its place wins nothing, and the
-    /// next hint would bring it back: who follows these never comes to the same table again. An Ace goes up at once.
-    /// </summary>
+    /// <summary>The moves that are advised, first those that turn a card up. Who follows them never comes to the same table again.</summary>
     public IEnumerable<Hint> HintsThatLeadOn =>
         from hint in GenerateHint()
-        where hint is not { src: LOCATIONS.LOWER_SLOT, srcChildId: 0, dst: LOCATIONS.LOWER_SLOT, dstChildId: 0 }
-            && (hint.dst == LOCATIONS.UPPER_SLOT || GetPile(hint.src, hint.srcIndex).Cards[hint.srcChildId].Value != Ace)
+        where !IsDetour(hint) && !IsNeededBelow(hint)
         orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
         select hint;
+
+    /// <summary>A column that only changes its place wins nothing, and the next hint would bring it back. An Ace goes up at once.</summary>
+    bool IsDetour(Hint hint) => hint is { src: LOCATIONS.LOWER_SLOT, dst: LOCATIONS.LOWER_SLOT }
+        && (hint is { srcChildId: 0, dstChildId: 0 } || lower[hint.srcIndex - 1].Cards[hint.srcChildId].Value == Ace);
+
+    /// <summary>Whether no card of stock and waste would fit any more without this one; it may have come down for that.</summary>
+    bool IsNeededBelow(Hint hint)
+    {
+        if (hint is not { src: LOCATIONS.LOWER_SLOT, dst: LOCATIONS.UPPER_SLOT } || !IsDeckAndEmptyDeckHasMatchCards) return false;
+        var next = Copy();
+        next.GetPile(hint.src, hint.srcIndex).MoveTo(next.GetPile(hint.dst, hint.dstIndex), hint.srcChildId);
+        return !next.IsDeckAndEmptyDeckHasMatchCards;
+    }
 
     /// <summary>Whether the cards of a column from that place on are a run.</summary>
     static bool IsAllTheNextLowerCardsInOrder(Pile pile, int place)
