@@ -41,7 +41,7 @@ public sealed class PullPinScene : Scene
 
         var managers = field.Add(new Node("Managers"));
         var lesson = frame.Insert(0, new Lesson());
-        lesson.Plate.Anchored(0.5f, 0).At(0, 840).Wide(0, 500);
+        lesson.Plate.Anchored(0.5f, 0).At(0, 860).Wide(0, 512);
         managers.Attach(new FirstPull(lesson));
         var levels = LevelReader.All();
         var course = new LevelCourse(frame, DB_LevelManager.LevelKey, levels.Count);

@@ -33,6 +33,9 @@ public sealed class DB_LevelManager(LevelCourse course) : Component
     /// <summary>He still has to be shown how a pin is pulled.</summary>
     public bool IsNewcomer => course.IsNewcomer;
 
+    /// <summary>Its balls are the first grey ones.</summary>
+    public bool BringsGrey => Levels.ElementAtOrDefault(CurrentLevelIndex) is { } level && level == Levels.First(static one => one.GreyBallSpawnInfo.Any());
+
     protected override void Awake() => Publish();
 
     protected override void Start()
