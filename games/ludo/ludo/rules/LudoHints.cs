@@ -3,7 +3,7 @@ namespace Zolo.Ludo;
 /// <summary>What somebody new can't see on the board, said where the question arises.</summary>
 public static class LudoHints
 {
-    /// <summary>Which throw is waited for, while others move nobody; else nothing.</summary>
+    /// <summary>Which throw brings a pawn out or home, while some move nobody; else nothing.</summary>
     public static string WaitsFor(LudoPlayer player)
     {
         int[] ways = [.. player.pawns.Where(static pawn => pawn.mStatus == PawnStatus.RUN).Select(static pawn => pawn.GetRemainingMove)];
