@@ -90,7 +90,7 @@ class TrickTable
         for (int turn = 0; !done(); turn++)
         {
             Assert.InRange(turn, 0, 4000);
-            if (!Tap("Bid") && !Tap("Win none") && !Tap("Continue") && !PlayAnyCard()) Skip(0.5);
+            if (!Tap("Bid") && !Tap("Continue") && !PlayAnyCard()) Skip(0.5);
         }
     }
 

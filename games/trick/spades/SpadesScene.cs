@@ -36,7 +36,7 @@ public sealed class SpadesScene() : TrickTableScene("Spades", "spades", SpadesRu
         var spades = (SpadesUIManager)screen;
         Heading.At(360, 38).Wide(104, 620);   // the totals have its place
         screen.DealText!.At(360, 76).Scaled(0.91f).Wide(104, 666, scale: 0.91f);
-        spades.bidPanel!.NilText = "Win none: ±100";
+        spades.bidPanel!.NilText = "Win 0: ±100";
         spades.bidPanel.Node.At(360, 846).Wide(640, 304);   // over the own plate: the others' bids matter now
         spades.Teams =
             [.. TeamLook.All.Select((look, team) => stage.Add(new TeamPlate(look)).At(189 + 342 * team, 154).Wide(152 + 976 * team, 146, scale: 0.76f))];
