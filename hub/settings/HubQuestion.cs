@@ -9,8 +9,8 @@ public interface IMatchInPlay
 {
     bool IsMatchRunning { get; }
 
-    /// <summary>What leaving or starting again loses beyond all that is seen on the table: the question says this sentence.</summary>
-    string? Loss => null;
+    /// <summary>What leaving or starting again loses: the question says this sentence. Nothing where all of it is seen on the table.</summary>
+    string? Loss => HubQuestion.MatchLost;
 }
 
 /// <summary>The hub's way to ask for a yes. The dialog is a widget, one floor higher, and fills it.</summary>

@@ -79,7 +79,7 @@ public sealed class TableTests : IDisposable
         Assert.True(Shows("Play the computer"));
         Assert.False(Data.isGamePlaying);
         Tap("Back", 2);
-        Assert.False(Shows("Are you sure you want to exit?"));
+        Assert.False(Shows("Confirm"));
         Assert.Null(GameManager.Instance!.CurrentGame);
         Assert.Empty(table.Errors);
 

@@ -116,7 +116,7 @@ public sealed class TableTests : IDisposable
     {
         Start("Two players");
         table.Tap("Back");
-        Assert.True(table.Shows("Are you sure you want to exit?"));
+        Assert.True(table.Shows("Are you sure you want to exit?\nThis match will be lost."));
         table.World.Input.Press(Key.Escape);
         table.World.Play(1);
         Stroke(On(1, 1), On(1, 2));

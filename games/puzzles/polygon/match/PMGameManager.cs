@@ -136,7 +136,6 @@ public sealed class PMGameManager(PMGame game, PMBoard board, ScorePanel scores,
 
     /// <summary>An empty board is left at once.</summary>
     public bool IsMatchRunning => !game.IsOver && game.AllCells.Any(static cell => cell.IsFilled);
-    public string? Loss => HubQuestion.MatchLost;
 
     public static void ShowConfirmationPanel() => LevelFrame.AskToExit();
 }

@@ -44,7 +44,6 @@ public sealed class Two048UIManager(GridView grid, TileBoard board, ScorePanel s
     }
 
     public bool IsMatchRunning => grid is { Score: > 0, mIsGameOver: false };
-    public string? Loss => HubQuestion.MatchLost;
 
     public static void Restart() => Hub.Instance?.RestartCurrentGameLevel();
 }

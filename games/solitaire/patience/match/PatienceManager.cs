@@ -115,8 +115,6 @@ public abstract class PatienceManager : Component, IMatchInPlay
     /// <summary>A deal that nobody has touched can go, and one that is won.</summary>
     public bool IsMatchRunning => game.moveValue > 0 && !game.IsGameWin;
 
-    public string? Loss => HubQuestion.MatchLost;
-
     /// <summary>The cards are swept up and dealt anew.</summary>
     public void StartNew()
     {

@@ -22,7 +22,6 @@ public sealed class RummyGameManager : Component, IMatchInPlay
 
     /// <summary>Between two deals the totals are kept.</summary>
     public bool IsMatchRunning => Deal is { IsOver: false };
-    public string? Loss => HubQuestion.MatchLost;
 
     protected override void Start()
     {

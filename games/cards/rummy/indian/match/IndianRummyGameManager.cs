@@ -26,7 +26,6 @@ public sealed class IndianRummyGameManager : Component, IMatchInPlay
 
     /// <summary>Who has won keeps the pot; until then the player's part of it is at stake.</summary>
     public bool IsMatchRunning => table is { isGameOver: false };
-    public string? Loss => HubQuestion.MatchLost;
 
     protected override void Start()
     {
