@@ -9,26 +9,33 @@ using static SDL.SDL3;
 /// <summary>The sound device: takes from the engine's mixer what it plays. Without a device the program is silent.</summary>
 sealed unsafe partial class Speaker : IDisposable
 {
-    // 12 ms: soon enough after the finger, and long enough to outlast a busy moment.
-    const string blockSize = "512";
+    // 23 ms: soon enough after the finger, and long enough to outlast a busy moment; half of it crackles beside other work.
+    const string blockSize = "1024";
 
     /// <summary>Seconds between two looks at the devices, and the most looks until the library is started anew while none opens.</summary>
     const int look = 3, mostLooks = 10;
+
+    /// <summary>Seconds of silence after which the device is let go: an open one costs processor time, and keeps some computers awake.</summary>
+    const int longSilence = 60;
 
     /// <summary>Milliseconds that a picture may wait for the device.</summary>
     const int patience = 200;
 
     readonly World world;
-    readonly ManualResetEventSlim ending = new();
+    readonly AutoResetEvent called = new(false);
     readonly Task keeping;
     SDL_AudioStream* stream;
+    volatile bool isEnding;
 
     /// <summary>Only a thread of its own waits for the device to the end: a sound server that hangs may never answer.</summary>
     public Speaker(World world)
     {
         this.world = world;
+        Mixer.Called += Call;
         keeping = Task.Factory.StartNew(Keep, TaskCreationOptions.LongRunning);
     }
+
+    void Call() => called.Set();
 
     void Keep()
     {
@@ -41,13 +48,24 @@ sealed unsafe partial class Speaker : IDisposable
         do
         {
             // The library hears by itself of a device that comes, but of a sound server that was away only when it is started anew.
-            if (IsThere() == wasThere && (stream is not null || ++looks < pause)) continue;
+            if (IsThere() == wasThere && (Mixer.HasDevice || ++looks < pause)) continue;
             OpenInPause();
             (wasThere, looks) = (IsThere(), 0);
-            pause = stream is null ? Math.Min(2 * pause, mostLooks) : 1;
+            pause = Mixer.HasDevice ? 1 : Math.Min(2 * pause, mostLooks);
         }
-        while (!ending.Wait(1000 * look));
+        while (Wait());
         Close();
+    }
+
+    /// <summary>Until the next look, or until something is to be heard. False at the end.</summary>
+    bool Wait()
+    {
+        if (called.WaitOne(1000 * look))
+        {
+            if (stream is null && Mixer.HasDevice) Mixer.HasDevice = Connect();
+        }
+        else if (Mixer.Silence > longSilence) Disconnect();
+        return !isEnding;
     }
 
     static bool IsThere()
@@ -66,7 +84,7 @@ sealed unsafe partial class Speaker : IDisposable
             resting.Set();
             open.Wait(patience);
         });
-        while (!resting.Wait(patience)) if (ending.IsSet) return;
+        while (!resting.Wait(patience)) if (isEnding) return;
         Open();
         open.Set();
     }
@@ -74,18 +92,26 @@ sealed unsafe partial class Speaker : IDisposable
     void Open()
     {
         Close();
+        Mixer.HasDevice = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && Connect();
+        if (Mixer.HasDevice) Task.Run(static () => Sounds.Prepare());   // the first of each comes without delay
+    }
+
+    bool Connect()
+    {
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Score.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
-        Mixer.HasDevice = stream is not null;
-        if (stream is null) return;
-        SDL_ResumeAudioStreamDevice(stream);
-        Task.Run(static () => Sounds.Prepare());   // the first of each comes without delay
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        return stream is not null && SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void Disconnect()
+    {
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        stream = null;
     }
 
     void Close()
     {
-        if (stream is not null) SDL_DestroyAudioStream(stream);
-        stream = null;
+        Disconnect();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
@@ -117,8 +143,10 @@ sealed unsafe partial class Speaker : IDisposable
 
     public void Dispose()
     {
+        Mixer.Called -= Call;
         Mixer.HasDevice = false;
-        ending.Set();
+        isEnding = true;
+        called.Set();
         keeping.Wait(500);
     }
 }

@@ -30,10 +30,23 @@ public static class Mixer
     public static bool HasDevice { get; set; }
 
     /// <summary>Silences everything. Loops and music go on unheard; single sounds that are asked for meanwhile are left out.</summary>
-    public static bool Muted { get; set; }
+    public static bool Muted { get; set { field = value; Call(); } }
 
     /// <summary>Set by the host while nobody looks at the program: as silent as <see cref="Muted"/>.</summary>
-    public static bool InBackground { get; set; }
+    public static bool InBackground { get; set { field = value; Call(); } }
+
+    /// <summary>Something may be heard: a host that let its device go in a long silence needs it now.</summary>
+    public static event Action? Called;
+
+    /// <summary>Seconds of silence that the device has played. Time in which it hangs doesn't count: music may wait for it.</summary>
+    public static float Silence { get; private set; }
+
+    static void Call()
+    {
+        if (IsSilent) return;
+        Silence = 0;
+        Called?.Invoke();
+    }
 
     /// <summary>Set while the game stands still unseen: its sounds go on with it, from where they were.</summary>
     public static bool StandsStill { get; set; }
@@ -61,7 +74,7 @@ public static class Mixer
     static Voice Start(Voice voice, float drift)
     {
         Asked?.Invoke(voice.Name);
-        if (!HasDevice || IsSilent && !voice.Loops || coming.Count >= waitingMost || Sounds.Find(voice.Name) is not { } sound)
+        if (!HasDevice || !voice.Loops && (IsSilent || coming.Count >= waitingMost) || Sounds.Find(voice.Name) is not { } sound)
         {
             voice.End();
             return voice;
@@ -75,6 +88,7 @@ public static class Mixer
         {
             voice.Take(sound.Get(variant), drift);
             coming.Enqueue(voice);
+            Call();
         }
     }
 
@@ -82,7 +96,9 @@ public static class Mixer
     public static void Fill(Span<float> output)
     {
         output.Clear();
-        while (coming.TryDequeue(out var voice)) Admit(voice);
+        while (coming.TryDequeue(out var voice))
+            if (voice.IsLate) voice.End();
+            else Admit(voice);
         bool isSilent = IsSilent;
         for (int i = playing.Count - 1; i >= 0; i--)
         {
@@ -91,6 +107,7 @@ public static class Mixer
             playing.RemoveAt(i);
         }
         Limit(output);
+        Silence = playing.Count > 0 && !isSilent ? 0 : Silence + output.Length / 2f / Score.Rate;
     }
 
     /// <summary>A mix that is too loud is turned down as a whole and comes back within a tenth of a second: nothing is cut off.</summary>

@@ -11,6 +11,7 @@ public sealed class Voice
 
     // Used by the sound device's thread alone, once the voice is on its way there.
     Recording sound = Recording.Silence;
+    long sentAt;
     double place;
     float left, right, speed, drift = 1;
 
@@ -18,6 +19,9 @@ public sealed class Voice
 
     public string Name { get; }
     internal bool Loops { get; }
+
+    /// <summary>What waits for a device that hangs isn't made up for: it would all be heard at once, as one bang.</summary>
+    internal bool IsLate => !Loops && Environment.TickCount64 - sentAt > 1000;
 
     public float Volume { get; set; }
     public float Pitch { get; set; } = 1;
@@ -38,7 +42,7 @@ public sealed class Voice
     internal void End() => ended = true;
 
     /// <param name="drift">a small change of pitch beside the one that is set</param>
-    internal void Take(Recording sound, float drift) => (this.sound, this.drift) = (sound, sound.IsTuned ? 1 : drift);
+    internal void Take(Recording sound, float drift) => (this.sound, this.drift, sentAt) = (sound, sound.IsTuned ? 1 : drift, Environment.TickCount64);
 
     float Speed => Math.Clamp(Pitch * drift, 0.05f, 8);
 
