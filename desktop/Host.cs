@@ -18,9 +18,15 @@ public sealed class Host
     /// <summary>A square picture for the task bar.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>After so many frames without a change the world is stepped less often, until something happens, and after as many again still less.</summary>
+    /// <summary>
+    /// After so many frames without a change the world is stepped less often, until something happens, and after as many again still
+    /// less; least of all when nobody watches.
+    /// </summary>
     const int calm = 20;
-    const double nap = 0.05, sleep = 0.1;
+    const double nap = 0.05, sleep = 0.1, deepSleep = 0.2;
+
+    /// <summary>Seconds between two looks whether another copy calls.</summary>
+    const double betweenCalls = 0.25;
 
     /// <summary>Seconds without a touch after which ornaments stand still; less when another window has the keyboard.</summary>
     const double unwatched = 60, away = 2;
@@ -112,14 +118,15 @@ public sealed class Host
     {
         var painter = new Painter();
         var events = new Events(world, window);
-        var pace = new Pace(window.DisplayRate, window.FollowDisplay());
+        double rate = window.DisplayRate;
+        var pace = new Pace(rate, window.FollowDisplay());
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
         int still = 0;
         Action draw = () =>
         {
             if (events.IsUnseen || (!window.IsStale && painter.CanStay(world))) { still++; return; }
             // A single change, as of a blinking caret, is soon over; a motion is not.
-            still = still > calm ? calm - 2 : 0;
+            still = still > 2 * calm && world.LoopsRest ? 2 * calm - 2 : still > calm ? calm - 2 : 0;
             window.Frame(picture);
         };
 
@@ -129,7 +136,7 @@ public sealed class Host
         Pictures.Aside = true;
         Speaker? speaker = null;
         string? said = null;
-        double passed = 0;
+        double passed = 0, nextCall = 0;
         bool told = false;
         var call = Task.FromResult(false);
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
@@ -139,8 +146,9 @@ public sealed class Host
             world.IsMinimised = events.IsUnseen;
             // Asked beside the game: a network drive may give no answer for a minute.
             // Once it closes, whoever asks will find the folder free.
-            if (call.IsCompleted && (call.Result || frame % 15 == 0 || still > calm) && !world.IsQuitting)
+            if (call.IsCompleted && (call.Result || world.RealNow >= nextCall) && !world.IsQuitting)
             {
+                nextCall = world.RealNow + betweenCalls;
                 if (call.Result) Answer(world, window);
                 call = Task.Run(static () => Window.IsSeen ? DataFolder.WasKnocked() : DataFolder.MustGiveWay());
             }
@@ -165,7 +173,10 @@ public sealed class Host
                     Task.Run(() => Pictures.Get(Icon).Render(128, 128))
                         .ContinueWith(icon => world.Post(() => { if (icon.Result is { } drawn) window.SetIcon(drawn); }));
             }
-            passed = pace.Wait(world.FrameLimit, still > calm ? Math.Min(still > 2 * calm ? sleep : nap, world.UntilDue) : 0);
+            // It may have been moved to another display.
+            if (window.DisplayRate is var shown && shown != rate) pace = new Pace(rate = shown, window.FollowDisplay());
+            double rest = still <= calm ? 0 : still <= 2 * calm ? nap : world.LoopsRest ? deepSleep : sleep;
+            passed = pace.Wait(world.FrameLimit, rest > 0 ? Math.Min(rest, world.UntilDue) : 0);
         }
         speaker?.Dispose();
     }

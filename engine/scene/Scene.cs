@@ -30,11 +30,14 @@ public abstract class Scene
     /// <summary>Loaded and woken.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>While somebody holds it the scene stands still: no updates, steps, tweens or input; it is still drawn.</summary>
-    public bool Suspended => holds > 0;
+    /// <summary>While somebody holds it, or it rests unwatched, the scene stands still: no updates, steps, tweens or input; it is still drawn.</summary>
+    public bool Suspended => holds > 0 || (RestsUnwatched && World is { LoopsRest: true });
 
     /// <summary>Set for a watched table or a match against people: an open dialog does not hold it.</summary>
     public bool PlaysOn { get; set; }
+
+    /// <summary>Set for a game that would go on for ever by itself: while nobody watches it stands still, until the first touch.</summary>
+    public bool RestsUnwatched { get; set; }
 
     /// <summary>Set for a game that goes on in a minimised window.</summary>
     public bool PlaysMinimised { get; set; }

@@ -110,7 +110,7 @@ public sealed unsafe class SpaceRenderer : IDisposable
             Linear(space.Sky), Linear(space.Ground), Linear(space.Fog), space.FogDensity, space.ShadowDepth);
         var next = new Shot(from.Matrix(width / (float)height) * depth, from.Position, from.FlatHeight > 0 ? from.Forward : Vector3.Zero, light, meshes);
         var now = solids.AsSpan(0, count * floatsPerSolid);
-        if (count == drawnCount && next == shot && now.SequenceEqual(drawn.AsSpan(0, now.Length))) return false;
+        if (count == drawnCount && next == shot && AreAlike(now, drawn)) return false;
         shot = next;
         drawnCount = count;
         if (drawn.Length < solids.Length) drawn = new float[solids.Length];
@@ -131,6 +131,15 @@ public sealed unsafe class SpaceRenderer : IDisposable
             if (material.Art is { } art) meshes = meshes * 31 + RuntimeHelpers.GetHashCode(art);
             count++;
         }
+    }
+
+    /// <summary>A body that rests without sleeping trembles by far less than a pixel: that is no change.</summary>
+    static bool AreAlike(ReadOnlySpan<float> now, ReadOnlySpan<float> drawn)
+    {
+        const float tremble = 1e-5f;
+        if (now.SequenceEqual(drawn[..now.Length])) return true;
+        for (int i = 0; i < now.Length; i++) if (MathF.Abs(now[i] - drawn[i]) > tremble) return false;
+        return true;
     }
 
     void SendSolids()

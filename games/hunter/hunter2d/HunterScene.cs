@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>Stealth Hunter 2D: a yard seen from above, guards with their view cones, and the hunter who runs after the finger.</summary>
 public sealed class HunterScene : Scene
 {
-    public HunterScene() => Name = "hunter2d_game_scene";
+    public HunterScene() => (Name, RestsUnwatched) = ("hunter2d_game_scene", true);
 
     public override Orientation Orientation => Orientation.Any;
 

@@ -7,7 +7,7 @@ using Zolo.Look;
 /// <summary>A small hooded hunter in a walled garden, seen from high above. Tap a spot and he runs there; tap a guard and he strikes him.</summary>
 public sealed class HunterScene : Scene
 {
-    public HunterScene() => Name = "hunter3d_game_scene";
+    public HunterScene() => (Name, RestsUnwatched) = ("hunter3d_game_scene", true);
 
     public override Orientation Orientation => Orientation.Any;
 

@@ -108,6 +108,8 @@ public sealed class floor_SphereMovement(SpaceView view, Body3D rb) : Component
         if (floor_GridManager.instance is { } grid) grid.isdead = true;
         Lock();
         shouldFollowCamera = false;
+        // By then it is out of sight. Else it falls, and is drawn, for as long as the result is shown.
+        After(4, () => (rb.Velocity, rb.Freedom) = (default, Freedom.None));
         floor_GameManager.instance?.OnLevelFailed();
     }
 

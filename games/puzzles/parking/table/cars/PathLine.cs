@@ -14,7 +14,7 @@ public sealed class PathLine
     readonly CarPath path;
     readonly Way way = new();
     readonly Solid border, band, dashes;
-    float end;
+    float end, lit;
     int shown;
 
     /// <param name="height">each line has its own, so that they can cross</param>
@@ -47,6 +47,8 @@ public sealed class PathLine
             Fill(border, rim);
             Fill(band, width);
         }
+        else if (lit == time) return;   // a new mesh is a new picture, also when it looks the same
+        lit = time;
         if (dashes.Mesh.Corners.Count > 0) dashes.Mesh.Clear();
         for (float at = time * speed % gap; at < end - dash; at += gap) dashes.Mesh.Ribbon(Flat(at, at + dash), light, SkiaSharp.SKColors.White);
     }
