@@ -86,6 +86,9 @@ public sealed class Host
         {
             Mixer.InBackground = paused;
             if (paused) Preferences.Save();
+            // The screen stays on for who plays; a program that was left may not keep the computer from locking and sleeping.
+            if (paused) SDL_EnableScreenSaver();
+            else SDL_DisableScreenSaver();
         };
         Play(world, window);
         if (Size is null) window.KeepPlace(atOnce: true);
