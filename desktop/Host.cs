@@ -90,12 +90,26 @@ public sealed class Host
             if (paused) SDL_EnableScreenSaver();
             else SDL_DisableScreenSaver();
         };
-        Play(world, window);
+        using (window.IsWayland ? new Timer(_ => EndWithDesktop(world, window), null, 2000, 2000) : null) Play(world, window);
         if (Size is null) window.KeepPlace(atOnce: true);
         window.Hide();   // it goes at once; what is left is saving
         world.Quit();
         Preferences.Save();
         return true;
+    }
+
+    /// <summary>
+    /// When a Wayland desktop ends the library asks to quit, but not while it shows a picture: from that it may never return,
+    /// and the program would keep the player's files, unseen.
+    /// </summary>
+    static void EndWithDesktop(World world, Window window)
+    {
+        if (!window.HasLostDesktop) return;
+        Thread.Sleep(1000);
+        if (world.IsQuitting) return;
+        world.Quit();
+        Preferences.Save();
+        Environment.Exit(0);
     }
 
     /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
@@ -127,7 +141,7 @@ public sealed class Host
         int still = 0;
         Action draw = () =>
         {
-            if (events.IsUnseen || (!window.IsStale && painter.CanStay(world))) { still++; return; }
+            if (world.IsQuitting || events.IsUnseen || (!window.IsStale && painter.CanStay(world))) { still++; return; }
             // A single change, as of a blinking caret, is soon over; a motion is not.
             still = still > 2 * calm && world.LoopsRest ? 2 * calm - 2 : still > calm ? calm - 2 : 0;
             window.Frame(picture);
