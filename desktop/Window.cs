@@ -46,6 +46,8 @@ sealed unsafe partial class Window : IDisposable
         // A finger is a finger and not also the mouse.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        // A pen is the mouse and not also a finger.
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         bool isNamed = HasDisplay();
         if (IsSeen = isNamed && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return null;
         problem = isNamed ? WhyNoWindow() : null;
