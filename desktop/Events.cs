@@ -7,6 +7,10 @@ using static SDL.SDL3;
 /// <summary>Hands what the window hears to the world: mouse, fingers, keys, texts, and what happens to the window itself.</summary>
 sealed unsafe class Events(World world, Window window)
 {
+    /// <summary>What a touchpad's notch counts beside a wheel's: lists then go about twice as far as the fingers.</summary>
+    const float touchpad = 0.2f;
+
+    readonly bool isWayland = SDL_GetCurrentVideoDriver() == "wayland";
     bool held, hasFocus = true, paused, typing;
     ulong heardAt = SDL_GetTicks();
 
@@ -63,7 +67,8 @@ sealed unsafe class Events(World world, Window window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // Away from the player is up, as the system sees it.
-                input.Wheel(e.wheel.x, -e.wheel.y);
+                float notch = IsTouchpad(e.wheel.x) || IsTouchpad(e.wheel.y) ? touchpad : 1;
+                input.Wheel(e.wheel.x * notch, -e.wheel.y * notch);
                 break;
 
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
@@ -110,6 +115,9 @@ sealed unsafe class Events(World world, Window window)
                 break;
         }
     }
+
+    /// <summary>Wayland counts ten pixels of a touchpad as a notch; a wheel turns by a 120th of one at least.</summary>
+    bool IsTouchpad(float notches) => isWayland && MathF.Abs(notches * 120 - MathF.Round(notches * 120)) > 0.001f;
 
     bool Edit(ITakesText field, SDL_Keycode key)
     {
