@@ -35,7 +35,7 @@ sealed unsafe partial class Window : IDisposable
     public static string? Prepare()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return problem;
-        SDL_SetAppMetadata("Zolo", Build.Version, "zolo");
+        SDL_SetAppMetadata("Zolo", Build.Version, "Zolo");   // some desktops show the last as the name
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         // With it, window managers deliver each quick click twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
@@ -212,6 +212,9 @@ sealed unsafe partial class Window : IDisposable
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
         place = isMaximised ? place with { IsMaximised = true } : new(width, height, (x, y));
+        // Taken to another display as it was, it opens there.
+        if (isMaximised && place.Display != SDL_GetDisplayForWindow(window))
+            place = place with { Corner = (x + (width - place.Width) / 2, y + (height - place.Height) / 2) };
         place.Keep();
     }
 

@@ -17,6 +17,17 @@ readonly unsafe record struct WindowPlace(int Width, int Height, (int X, int Y)?
 
     public static WindowPlace Now => Kept() ?? First();
 
+    /// <summary>The one that it lies on, or is nearest to.</summary>
+    public SDL_DisplayID Display
+    {
+        get
+        {
+            var (x, y) = Corner ?? default;
+            var place = new SDL_Rect { x = x, y = y, w = Width, h = Height };
+            return SDL_GetDisplayForRect(&place);
+        }
+    }
+
     /// <summary>At least as large as the canvas where there is room for it, and at most half as large again.</summary>
     public static WindowPlace First()
     {
@@ -35,9 +46,8 @@ readonly unsafe record struct WindowPlace(int Width, int Height, (int X, int Y)?
             [.. Preferences.GetText(key, "").Split(' ').Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0)];
         if (kept is not [var x, var y, > 0 and var width, > 0 and var height, var maximised]) return null;
         // The display may be another one today.
-        var place = new SDL_Rect { x = x, y = y, w = width, h = height };
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&place), &room) || room.w <= 0 || room.h <= 0) return null;
+        if (!SDL_GetDisplayUsableBounds(new WindowPlace(width, height, (x, y)).Display, &room) || room.w <= 0 || room.h <= 0) return null;
         if (width > room.w || height > room.h) return First() with { IsMaximised = maximised != 0 };
         var (left, top) = (Math.Clamp(x, room.x, room.x + room.w - width), Math.Clamp(y, room.y, room.y + room.h - height));
         // How high the title bar above will be isn't known yet: where it may have no room, the system finds the place.
