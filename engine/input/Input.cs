@@ -9,7 +9,7 @@ using System.Numerics;
 /// </summary>
 public sealed class Input
 {
-    const float dragAfter = 12, swipeAfter = 50;
+    const float swipeAfter = 50;
     const double longPress = 0.5, swipeWithin = 0.5, atRest = 0.1, speedTime = 0.024;
 
     enum Kind { Down, Move, Up, Cancel, Wheel, Hover, Key, KeyUp, Text, ChooseAll }
@@ -205,7 +205,7 @@ public sealed class Input
         pointer.way += step;
         pointer.Speed = Vector2.Lerp(pointer.speedBefore, pointer.way / passed, 1 - MathF.Exp(-passed / (float)speedTime));
 
-        if (!pointer.IsDragging && pointer.dragTarget.Exists() && Vector2.Distance(point, pointer.Start) > dragAfter)
+        if (!pointer.IsDragging && pointer.dragTarget.Exists() && !pointer.IsNearStart)
         {
             // A drag of something else than what is pressed ends the press.
             if (pointer.Pressed is { } pressed && pressed != pointer.dragTarget)
@@ -224,7 +224,7 @@ public sealed class Input
             return;
         }
         if (pointer.Pressed is not { IsDestroyed: false } target) return;
-        bool inside = target.Contains(pointer.On(target));
+        bool inside = pointer.IsNearStart || target.Contains(pointer.On(target));
         if (inside == pointer.IsInside) return;
         pointer.IsInside = inside;
         target.Crossed?.Invoke(pointer, inside);
@@ -253,6 +253,7 @@ public sealed class Input
         if (pressed.Swiped is not null && way.Length() >= swipeAfter && world.RealNow - pointer.PressedAt <= swipeWithin) pressed.Swiped(pointer, way);
         else if (!pointer.IsDragging && pointer.IsInside && pressed.Tapped is not null)
         {
+            pointer.Position = pointer.Meant;
             TapReached?.Invoke(pressed);
             pressed.Tapped(pointer);
         }

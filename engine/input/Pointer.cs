@@ -13,6 +13,12 @@ public sealed class Pointer
     public Vector2 Position { get; internal set; }
     public Vector2 Start { get; internal set; }
 
+    /// <summary>Where a click counts: a hand that has only slid a little means the place where it came down.</summary>
+    public Vector2 Meant => IsNearStart && !IsDragging ? Start : Position;
+
+    /// <summary>No hand is quite steady while it clicks, least of all a finger on glass.</summary>
+    internal bool IsNearStart => Vector2.Distance(Position, Start) <= (Id == 0 ? 12 : 16);
+
     /// <summary>The way since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 

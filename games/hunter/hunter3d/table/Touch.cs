@@ -28,7 +28,7 @@ public sealed class Touch(SpaceView view, Hunt hunt) : Component
 
     (Vector3 Place, Enemy? Guard)? Find(Pointer pointer)
     {
-        var at = pointer.On(view);
+        var at = view.FromCanvas(pointer.Meant);
         var guard = hunt.Level.enemyList.Where(enemy => Away(enemy, at) < Reach(enemy)).MinBy(enemy => Away(enemy, at));
         var ground = OnHeight(at, 0);
         // The upper side of a block hides the floor behind it.

@@ -95,7 +95,7 @@ public sealed class BoardView : Node, IOnlooker
     /// <summary>A click on a candy, without a swipe, chooses it; another one lets it go.</summary>
     void Release(Pointer pointer)
     {
-        if (held is { } candy && !isAgain && !pointer.IsCancelled && Vector2.Distance(pointer.On(this), from) < cell * swipeRestar) Choose(candy);
+        if (held is { } candy && !isAgain && !pointer.IsCancelled) Choose(candy);
         LetGo();
     }
 

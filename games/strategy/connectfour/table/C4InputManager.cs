@@ -56,7 +56,7 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
     /// <summary>-1 beside the strip.</summary>
     int ColumnAt(Pointer pointer)
     {
-        var place = pointer.On(Node);
+        var place = Node.FromCanvas(pointer.Meant);
         return Node.Contains(place) ? Math.Clamp((int)(place.X * game.columns / Node.Width), 0, game.columns - 1) : -1;
     }
 

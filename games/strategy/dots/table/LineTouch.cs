@@ -45,7 +45,7 @@ public sealed class LineTouch(DotsBoard.Field field) : Component
         Node.DragStarted = Node.DragMoved = OnDrag;
         Node.Released = pointer =>
         {
-            if (isDown && !pointer.IsCancelled) Draw(LineAt(pointer.On(Node)));
+            if (isDown && !pointer.IsCancelled) Draw(LineAt(Node.FromCanvas(pointer.Meant)));
             Forget();
         };
     }
