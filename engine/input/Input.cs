@@ -32,6 +32,17 @@ public sealed class Input
     /// <summary>Ignores every finger but the first.</summary>
     public bool OneFingerOnly { get; set; }
 
+    const double doubleClick = 0.5;
+    const float sameSpot = 16;
+
+    (Vector2 Pixel, double Time) lastPress = (default, double.NegativeInfinity);
+
+    /// <summary>
+    /// The last press is the second one of a double click. It belongs to what the first one has pressed: it may not close what
+    /// that has opened, nor take back what it has chosen.
+    /// </summary>
+    public bool IsSecondClick { get; private set; }
+
     /// <summary>Where the mouse is, in pixels of the window.</summary>
     public Vector2 Mouse { get; private set; }
 
@@ -174,6 +185,9 @@ public sealed class Input
         if (Find(e.Id) is { } stale) OnUp(stale, cancelled: true);
         if (OneFingerOnly && pointers.Count > 0) return;
         var (hit, scene, point) = HitAt(e.Position);
+        IsSecondClick = scene is not null && world.RealNow - lastPress.Time < doubleClick
+            && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
+        lastPress = (e.Position, world.RealNow);
         HoverOver(null);
         if (focus is Node field && hit != field) Focus = null;
         var pointer = new Pointer(e.Id)

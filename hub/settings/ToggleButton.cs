@@ -18,6 +18,7 @@ public sealed class ToggleButton : Button
         knob.TakesInput = false;
         Add(knob);
         Clicked = OnToggleClicked;
+        Tapped = _ => { if (!World.Input.IsSecondClick) Click(); };
     }
 
     public bool value { get; private set; }

@@ -101,6 +101,7 @@ public sealed class CategoryMenu : GameMenu
         Add(grid);
         grid.Pivot = Vector2.Zero;
         Add(seeAll).Clicked = ShowGame;
+        seeAll.Tapped = _ => { if (!World.Input.IsSecondClick) seeAll.Click(); };
     }
 
     /// <summary>Shows the state that was saved, without saving it again.</summary>

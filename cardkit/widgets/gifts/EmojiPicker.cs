@@ -52,13 +52,17 @@ public class EmojiPicker : Component
     /// <summary>A click anywhere else closes it, but not the one that has opened it.</summary>
     void OnLifted(Pointer pointer)
     {
-        if (isShown && pointer.PressedAt > shownAt && !panel.Contains(pointer.On(panel))) HidePanel();
+        if (isShown && pointer.PressedAt > shownAt && !World.Input.IsSecondClick && !panel.Contains(pointer.On(panel))) HidePanel();
     }
 
     /// <summary>Opens the picker, or closes it when it is open.</summary>
     public void ShowPanel()
     {
-        if (isShown) { HidePanel(); return; }
+        if (isShown)
+        {
+            if (!World.Input.IsSecondClick) HidePanel();
+            return;
+        }
         (isShown, shownAt) = (true, World.RealNow);
         panel.StopMotion();
         panel.Active = true;

@@ -10,6 +10,7 @@ public sealed class ClickedCard(Func<GridCard, M3_CELLS, bool> play, Func<M3_CEL
     /// <summary>A card in the hand was clicked. A second click lays it back.</summary>
     public void Choose(GridCard card)
     {
+        if (card == chosen && card.World.Input.IsSecondClick) return;
         var before = chosen;
         Clear();
         if (card == before) return;

@@ -52,7 +52,7 @@ public sealed class GroupedHand : Node
         views[card] = view;
         if (CardBuilder.instance is { IsStyleChosen: false }) view.SetCardStyle(CardStyle.SIMPLE);   // only the index shows of an overlapped card
         view.MoveUnder(this);
-        view.OnPointerClickEvent = () => { if (IsOpen) CardTapped?.Invoke(card); };
+        view.OnPointerClickEvent = () => { if (IsOpen && !(World.Input.IsSecondClick && chosen.Contains(card))) CardTapped?.Invoke(card); };
         view.OnBeginDragEvent = pointer => Grasp(card, pointer);
         view.OnDragEvent = pointer => Carry(card, pointer.Position);
         view.OnEndDragEvent = pointer => LetGo(card, pointer);

@@ -87,7 +87,7 @@ public sealed class BoardView : Node, IOnlooker
         {
             if (Board.Swipe(first, way)) Moved();
         }
-        else if (Board.IsCandyInput(candy.column, candy.row)) (held, from, isAgain) = (candy, pointer.On(this), first == candy);
+        else if (Board.IsCandyInput(candy.column, candy.row)) (held, from, isAgain) = (candy, pointer.On(this), first == candy && !World.Input.IsSecondClick);
     }
 
     bool isAgain;
