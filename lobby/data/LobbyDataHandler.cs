@@ -11,7 +11,7 @@ public sealed class LobbyDataHandler : Component
 {
     const int mostBytes = 1 << 20;
 
-    static readonly HttpClient client = new() { MaxResponseContentBufferSize = mostBytes };
+    static readonly HttpClient client = new(Network.NewHandler(followsRedirects: true)) { MaxResponseContentBufferSize = mostBytes };
     static readonly RecordCatalog records = new RecordCatalog().Add<LobbyData>("ZoloLobbyV2.LobbyData", "ZoloKit.Runtime");
 
     /// <summary>How long the lobby waits for the published list.</summary>

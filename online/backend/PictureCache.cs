@@ -3,6 +3,7 @@ namespace TrovServer;
 using System.Security.Cryptography;
 using System.Text;
 using IdentityAndSocial;
+using SkiaSharp;
 using Zolo.Engine;
 
 /// <summary>
@@ -29,6 +30,7 @@ static class PictureCache
         }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
         byte[] content = PictureDownload.Get(url);
+        if (SKBitmap.DecodeBounds(content).Width == 0) return content;   // a login page, as hotels put before everything
         try { if (!DataFolder.IsClosed) Keep(file, content); }
         catch (Exception problem) when (problem is IOException or UnauthorizedAccessException) { }
         return content;

@@ -1,5 +1,7 @@
 namespace TrovServer;
 
+using HttpStatusCode = System.Net.HttpStatusCode;
+using Zolo.Engine;
 using ZoloKit.GameManagementSystem;
 
 /// <summary>The signed-in player's record, and those of others.</summary>
@@ -10,6 +12,12 @@ public sealed class PlayerManager
     /// coins less well, or were asked for whoever was signed in before.
     /// </summary>
     int questions, answered;
+
+    /// <summary>
+    /// So many seconds later a question without an answer is asked again, before the player counts as gone: when a machine wakes,
+    /// names are found a moment after the network, and a busy server is busy for a moment.
+    /// </summary>
+    static readonly double[] pauses = [2, 4, 8];
 
     /// <summary>Raised when the stored player's picture has come, or is known not to come.</summary>
     public event Action<Player?>? OnPlayerInfoUpdate;
@@ -27,13 +35,24 @@ public sealed class PlayerManager
     public bool IsAsking => questions > answered;
 
     /// <summary>Calls back with the player, or with nothing when the backend knows nobody; not at all when it is known better.</summary>
-    public void GetPlayerInfo(Action<Player?> playerCallback)
+    public void GetPlayerInfo(Action<Player?> playerCallback) => Ask(playerCallback, 0);
+
+    void Ask(Action<Player?> playerCallback, int repeats)
     {
         int question = ++questions;
-        WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), text =>
+        WebRequest.Get(WebRequestData.GetUrl(RequestType.PLAYER_INFO), (text, refusal) =>
         {
             if (question <= answered) return;
-            var player = Known(LenientJson.Read<PlayerResponse>(text));
+            var reply = LenientJson.Read<PlayerResponse>(text);
+            if (reply is null && !IsFinal(refusal) && repeats < pauses.Length)
+            {
+                World.Current.Persistent.Root.After(pauses[repeats], () =>
+                {
+                    if (question == questions && question > answered) Ask(playerCallback, repeats + 1);
+                });
+                return;
+            }
+            var player = Known(reply);
             // A younger answer may still come, and an open game needs the coins and the player's seat though none has.
             if (player is null && PlayerInfo is not null && (question < questions || GameManager.Instance?.CurrentGame is not null)) return;
             playerCallback(player);
@@ -42,6 +61,10 @@ public sealed class PlayerManager
             SetPlayerInfo(player, null);
         }, WebRequestData.AuthorizationToken);
     }
+
+    /// <summary>The backend itself has said no. Anything else may be better in a moment.</summary>
+    static bool IsFinal(HttpStatusCode? refusal) => refusal is >= HttpStatusCode.BadRequest and < HttpStatusCode.InternalServerError
+        and not (HttpStatusCode.RequestTimeout or HttpStatusCode.TooManyRequests);
 
     /// <summary>Without an id it is nobody, whatever else the answer says.</summary>
     static Player? Known(PlayerResponse? reply) => reply is { data.player: { userId.Length: > 0 } player } ? player : null;

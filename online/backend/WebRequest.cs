@@ -5,6 +5,7 @@ using System.Net.Http.Headers;
 using System.Text;
 using Zolo.Engine;
 using Zolo.Online;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// The backend client's one way to the network. Each request answers once, on the main thread, and never throws: what has
@@ -15,7 +16,7 @@ public static partial class WebRequest
     const int mostBytes = 1 << 20;
 
     // A redirect would carry the token to an address that nobody has chosen.
-    static readonly Lazy<HttpClient> client = new(static () => new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    static readonly Lazy<HttpClient> client = new(static () => new(Network.NewHandler(followsRedirects: false))
     {
         Timeout = Timeout.InfiniteTimeSpan,   // each request has its own
         MaxResponseContentBufferSize = mostBytes,
@@ -28,13 +29,15 @@ public static partial class WebRequest
     internal static void Post(string url, string data, Action<string?, HttpStatusCode?> callback, string token) =>
         Send(HttpMethod.Post, url, data, callback, token);
 
-    public static void Get(string url, Action<string?>? callback, string token) =>
-        Send(HttpMethod.Get, url, "", (answer, _) => callback?.Invoke(answer), token);
+    public static void Get(string url, Action<string?>? callback, string token) => Get(url, (answer, _) => callback?.Invoke(answer), token);
+
+    internal static void Get(string url, Action<string?, HttpStatusCode?> callback, string token) => Send(HttpMethod.Get, url, "", callback, token);
 
     static void Send(HttpMethod method, string url, string data, Action<string?, HttpStatusCode?> callback, string token)
     {
         var world = World.Current;
         var patience = TimeSpan.FromSeconds(OnlineSettings.Current.RequestSeconds);
+        if (url == WebRequestData.GetUrl(RequestType.GAME_START)) patience *= 4;   // the backend has taken the stake before it answers
         Task.Run(async () =>
         {
             string? answer = null, error = null;

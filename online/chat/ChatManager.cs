@@ -10,6 +10,8 @@ public sealed class ChatManager(ChatPage page) : Component
     const int mostBubbles = 100, mostKept = 1000;
 
     string userName = "", userId = "";
+    /// <summary>Said since the player's words last came back: a line that is cut without a word takes them along.</summary>
+    string unheard = "";
     bool isReady;
 
     public static ChatManager? Instance => World.Published<ChatManager>();
@@ -44,8 +46,14 @@ public sealed class ChatManager(ChatPage page) : Component
         if (Profile is { } profile) profile.OnProfileUpdated -= OnProfileUpdated;
     }
 
-    // The network may answer while the chat doesn't.
-    protected override void Update() => page.m_BadConnectionMenu.Active = !isReady || Line is not { isConnect: true };
+    protected override void Update()
+    {
+        bool isCut = Line is not { isConnect: true };
+        page.m_BadConnectionMenu.Active = !isReady || isCut;   // the network may answer while the chat doesn't
+        if (!isCut || unheard.Length == 0) return;
+        page.m_InputField.Text = $"{unheard} {page.m_InputField.Text}".Trim();
+        unheard = "";
+    }
 
     void OnProfileUpdated(object? sender, PlayerProfileUpdateArgs? args)
     {
@@ -58,6 +66,7 @@ public sealed class ChatManager(ChatPage page) : Component
     {
         Line?.Disconnect();
         isReady = false;
+        unheard = "";
         Forget();
     }
 
@@ -83,6 +92,7 @@ public sealed class ChatManager(ChatPage page) : Component
         if (messageDatas.Count > 1) Forget();
         AllMessageData.AddRange(messageDatas);
         if (AllMessageData.Count > mostKept) AllMessageData.RemoveRange(0, AllMessageData.Count - mostKept);
+        if (messageDatas.Exists(message => message.ID == userId)) unheard = "";
         bool atEnd = page.IsAtEnd;
         // Of a long history only the end would stay, and nobody reads an empty bubble.
         foreach (var message in messageDatas.Where(static message => !string.IsNullOrWhiteSpace(message.Message)).TakeLast(mostBubbles))
@@ -129,6 +139,7 @@ public sealed class ChatManager(ChatPage page) : Component
         Line?.MessageSent(message, status =>
         {
             if (status is MessageStatus.IsFaulted or MessageStatus.IsCanceled) return;
+            unheard = $"{unheard} {text}".Trim();
             page.m_InputField.Text = "";
             MessageContentUpdate();
             page.ScrollToEnd();

@@ -6,6 +6,7 @@ using System.Text;
 using TrovServer;
 using Zolo.Engine;
 using Zolo.Online;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>
 /// The line to the chat server. It listens beside the game and speaks on the main thread. Every three seconds it looks
@@ -16,6 +17,8 @@ public sealed class ChatWebSocket : Component
     const int bufferSize = 8192, longestMessage = 1 << 20, mostMessages = 1000, mostLetters = 1000;
     const float betweenProbes = 3;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(betweenProbes);
+
+    static readonly HttpMessageInvoker network = new(Network.NewHandler(followsRedirects: false));
 
     readonly SemaphoreSlim speaking = new(1);
     World world = null!;
@@ -90,7 +93,7 @@ public sealed class ChatWebSocket : Component
         {
             try
             {
-                using (var limit = new CancellationTokenSource(patience)) await socket.ConnectAsync(new Uri(uri), limit.Token);
+                using (var limit = new CancellationTokenSource(patience)) await socket.ConnectAsync(new Uri(uri), network, limit.Token);
                 Tell(socket, () =>
                 {
                     Log.Info("Chat: " + socket.State);
@@ -244,7 +247,7 @@ public sealed class ChatWebSocket : Component
         using var limit = new CancellationTokenSource(patience);
         try
         {
-            await probe.ConnectAsync(new Uri(uri), limit.Token);
+            await probe.ConnectAsync(new Uri(uri), network, limit.Token);
             return true;
         }
         catch (Exception end) when (IsEnd(end)) { return false; }

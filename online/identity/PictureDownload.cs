@@ -2,13 +2,18 @@ namespace IdentityAndSocial;
 
 using SkiaSharp;
 using Zolo.Engine;
+using ZoloKit.GameManagementSystem;
 
 /// <summary>Fetches a player's picture from the network. What arrives is foreign: its kind, length and size are limited.</summary>
 static class PictureDownload
 {
     const int mostBytes = 4 << 20, mostPixels = 2048, mostShown = 512;
 
-    static readonly Lazy<HttpClient> client = new(static () => new HttpClient { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = mostBytes });
+    static readonly Lazy<HttpClient> client = new(static () => new(Network.NewHandler(followsRedirects: true))
+    {
+        Timeout = TimeSpan.FromSeconds(15),
+        MaxResponseContentBufferSize = mostBytes,
+    });
 
     /// <summary>
     /// Waits for the network, so never on the main thread. Throws <see cref="HttpRequestException"/>, with a status when the

@@ -135,6 +135,15 @@ public sealed class BackendTests : BackendTable
     }
 
     [Fact]
+    public void Whoever_asks_a_busy_server_for_the_player_asks_again()
+    {
+        SignIn();
+        int asked = 0;
+        server.Answer = _ => asked++ == 0 ? "502" : """{"data":{"player":{"userId":"7","name":"Asha"}}}""";
+        Assert.Equal("Asha", Wait<Player>(TrovServerManager.PlayerManager.GetPlayerInfo)?.name);
+    }
+
+    [Fact]
     public void A_result_is_sent_once_with_its_match_and_a_match_that_was_left_is_lost()
     {
         server.Answer = static path => path == WebRequestData.GameStartApi ? """{"data":{"matchInfo":{"matchId":"m7","players":[{"name":"Foe"}]}}}""" : "{}";
