@@ -49,7 +49,8 @@ if ((free ?? DataFolder.Claim()) is null)
 Composition.WarmUp();   // not before: until it has let go of the folder, another copy saves there
 bool hasPlayed = new Host { Icon = "hub/icon/whole", Frames = frames, Size = size, Ready = Composition.IsInLobby }.Run(() =>
 {
-    var world = new World(Environment.TickCount, inline: false);
+    // Not the clock: it counts from the machine's start, so that whoever plays soon after that would meet old deals again.
+    var world = new World(Random.Shared.Next(), inline: false);
     Composition.Compose(world);
     return world;
 });
