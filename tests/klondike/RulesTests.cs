@@ -275,6 +275,23 @@ public sealed class RulesTests
         game.AddTopMostDeckCardToEmptyDeck();
         game.AddTopMostDeckCardToEmptyDeck();
         Assert.Equal((LOCATIONS.EMPTY_DECK, 1), (game.HintsThatLeadOn.First().src, game.HintsThatLeadOn.First().dstIndex));
+
+        // The Six can lie on it, and the Seven of diamonds goes up.
+        game = Laid(("Upper1", "D14 D2 D3 D4 D5 D6"), ("Upper2", "H14 H2 H3 H4 H5 H6 H7"), ("Lower1", "S2* C8 D7 C6"), ("Lower2", "S8"), ("Deck", "D8*"));
+        Assert.True(game.SnapTo(game.UpperSlots[1], 6, game.LowerSlots[1]));
+        Assert.Empty(game.HintsThatLeadOn);
+        Assert.False(game.IsGameLost);
+
+        // Above, the Four of the stock fits on it.
+        game = Laid(("Upper1", "H14 H2 H3"), ("Lower1", "S9* C4"), ("Deck", "H4"));
+        Assert.True(game.SnapTo(game.UpperSlots[0], 2, game.LowerSlots[0]));
+        Assert.Single(game.HintsThatLeadOn);
+
+        // With all cards open it can only go up again.
+        game = Laid(("Upper1", "H14 H2"), ("Lower1", "C3"));
+        Assert.True(game.SnapTo(game.UpperSlots[0], 1, game.LowerSlots[0]));
+        Assert.Single(game.HintsThatLeadOn);
+        Assert.False(game.IsGameLost);
     }
 
     [Fact]

@@ -46,23 +46,38 @@ public sealed partial class Klondike
     }
 
     /// <summary>The moves that are advised, first those that turn a card up. Who follows them never comes to the same table again.</summary>
-    public IEnumerable<Hint> HintsThatLeadOn =>
-        from hint in GenerateHint()
-        where !IsDetour(hint) && !IsNeededBelow(hint)
-        orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
-        select hint;
+    public IEnumerable<Hint> HintsThatLeadOn
+    {
+        get
+        {
+            var hints = GenerateHint();
+            bool mayHelp = hints.Exists(IsTakenBack) && !LeadsOnAbove && CanRearrange;
+            return from hint in hints
+                   where !IsDetour(hint) && !(mayHelp && IsTakenBack(hint))
+                   orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
+                   select hint;
+        }
+    }
 
     /// <summary>A column that only changes its place wins nothing, and the next hint would bring it back. An Ace goes up at once.</summary>
     bool IsDetour(Hint hint) => hint is { src: LOCATIONS.LOWER_SLOT, dst: LOCATIONS.LOWER_SLOT }
         && (hint is { srcChildId: 0, dstChildId: 0 } || lower[hint.srcIndex - 1].Cards[hint.srcChildId].Value == Ace);
 
-    /// <summary>Whether no card of stock and waste would fit any more without this one; it may have come down for that.</summary>
-    bool IsNeededBelow(Hint hint)
+    /// <summary>Whether the player has taken the card back from the Aces, and none was turned up or left the waste since: it may have come down for that.</summary>
+    bool IsTakenBack(Hint hint) => hint is { src: LOCATIONS.LOWER_SLOT, dst: LOCATIONS.UPPER_SLOT } && !CanFinish && undoStack
+        .TakeWhile(static change => change.type is not (PLAYER_EVENTS_TYPE.FLIP2L or PLAYER_EVENTS_TYPE.E2L or PLAYER_EVENTS_TYPE.E2U))
+        .Any(change => change.type == PLAYER_EVENTS_TYPE.U2L && (change.srcIndex, change.srcChildId) == (hint.dstIndex, hint.dstChildId));
+
+    /// <summary>Whether the game goes on once all that the player has taken back is up again: it may have come down by mistake.</summary>
+    bool LeadsOnAbove
     {
-        if (hint is not { src: LOCATIONS.LOWER_SLOT, dst: LOCATIONS.UPPER_SLOT } || !IsDeckAndEmptyDeckHasMatchCards) return false;
-        var next = Copy();
-        next.GetPile(hint.src, hint.srcIndex).MoveTo(next.GetPile(hint.dst, hint.dstIndex), hint.srcChildId);
-        return !next.IsDeckAndEmptyDeckHasMatchCards;
+        get
+        {
+            var next = Copy();
+            while (next.GenerateHint().Find(IsTakenBack) is { remarks: not null } hint)
+                next.GetPile(hint.src, hint.srcIndex).MoveTo(next.GetPile(hint.dst, hint.dstIndex), hint.srcChildId);
+            return next.IsDeckAndEmptyDeckHasMatchCards || next.GenerateHint().Exists(hint => !next.IsDetour(hint));
+        }
     }
 
     /// <summary>Whether the cards of a column from that place on are a run.</summary>

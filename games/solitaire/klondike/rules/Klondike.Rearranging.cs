@@ -41,7 +41,8 @@ public sealed partial class Klondike
                     if (FitsLower(to, from.Cards[place]) && !MovesWholeColumn(place, to)) moves.Add((from, place, to));
             foreach (var up in upper)
             {
-                if (up.Top is { } down && FitsLower(to, down)) moves.Add((up, up.Count - 1, to));
+                // It serves none unless another suit is behind: all that could lie on it are up as well.
+                if (up.Top is { } down && FitsLower(to, down) && Array.Exists(upper, other => other.Count < up.Count - 1)) moves.Add((up, up.Count - 1, to));
                 if (to.Top is { } top && FitsUpper(up, top)) moves.Add((to, to.Count - 1, up));
             }
         }
