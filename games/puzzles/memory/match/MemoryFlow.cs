@@ -8,7 +8,7 @@ using ZoloUI;
 public enum MemoryMode { Computer, TwoPlayers, Guided }
 
 /// <summary>Tells a match: who turns cards, how long a turn may last, and how it ends.</summary>
-public sealed class MemoryFlow(bool hasMenu) : Component
+public sealed class MemoryFlow(bool hasMenu) : Component, IMatchInPlay
 {
     const double turnTime = 20, look = 1.3;
 
@@ -25,6 +25,7 @@ public sealed class MemoryFlow(bool hasMenu) : Component
     public EndPanel End { get; } = new();
 
     public bool IsPlaying => menu is null;
+    public bool IsMatchRunning => match is { IsOver: false };
 
     /// <summary>Whoever plays again plays the same way.</summary>
     sealed class Kept { public MemoryMode? Mode; }
@@ -116,6 +117,8 @@ public sealed class MemoryFlow(bool hasMenu) : Component
         {
             ShowTurn();
             var side = match.Turn;
+            // Whoever has been shown how isn't led again when playing again.
+            if (mode == MemoryMode.Guided && match.Guide is null) mode = MemoryMode.Computer;
             if (computer && side == Side.Right) yield return Wait.For(ComputerPicks());
             else yield return Wait.For(PersonPicks());
             if (match.Open.Count < 2) continue;
