@@ -316,7 +316,6 @@ public class RuleTests
         Assert.False(lesson.Active);
     }
 
-    /// <summary>There the yard lies across the picture; turned while a line stands, the cars and it stay where they are.</summary>
     [Fact]
     public void Who_stopped_at_a_wall_is_sent_to_the_ring_for_as_long_as_there_is_one()
     {
@@ -339,6 +338,7 @@ public class RuleTests
         Assert.Equal("Draw", lesson.Plate.GetBelow<Label>()!.Text);
     }
 
+    /// <summary>There the yard lies across the picture; turned while a line stands, the cars and it stay where they are.</summary>
     [Fact]
     public void A_level_is_won_in_a_wide_window_too()
     {

@@ -19,7 +19,7 @@ public sealed class Tiles2048Scene : Scene
         stage.Add(new TouchField("Swipes")).Attach(swipes);
         var scores = stage.Add(new ScorePanel()).At(360, 198).Wide(1027, 254, 442, 264);
         var board = stage.Add(new TileBoard(grid)).At(360, 690).Wide(452, 380, scale: 1.314f);
-        var rule = stage.Add(Texts.Quiet("Slide the tiles: equal ones join, and can join again at once."));
+        var rule = stage.Add(Texts.Quiet("Slide the tiles: two equal ones join and double."));
         rule.Wraps = true;
         rule.Sized(664, 60).At(360, 1050).Wide(1027, 460, 400, 60);
         stage.Add(new RoundButton("restart", static () => HubQuestion.BeforeRestart(Two048UIManager.Restart), size: 104, name: "Restart"))

@@ -2,6 +2,7 @@ namespace PavrikImproved;
 
 using Zolo.Engine;
 using ZoloKit.AdsSystem;
+using ZoloKit.UI;
 
 /// <summary>What outlives a reload of the scene: whether the next start goes straight to the match-making.</summary>
 public struct GameSaveData
@@ -10,7 +11,7 @@ public struct GameSaveData
 }
 
 /// <summary>Decides how the scene begins: in the hub with the game, the very first one with its rules; else the program round the game begins it.</summary>
-public sealed class PVI_GameManager : Component
+public sealed class PVI_GameManager : Component, IMatchInPlay
 {
     public const string SavingKey = "PavrikMatch3";
 
@@ -21,6 +22,11 @@ public sealed class PVI_GameManager : Component
 
     public required PVI_GameController gameController { get; init; }
     public required PVI_UIManager uIManager { get; init; }
+
+    /// <summary>With the last card it is decided, and a prize is the player's.</summary>
+    public bool IsMatchRunning => PVI_GameController.IsInGame && !gameController.m_Board.IsBoardFull();
+
+    public string? Loss => ZoloMode ? HubQuestion.MatchLost : $"The {PVI_ChipSystem.Price} chips that this match has cost will be lost.";
 
     protected override void Start()
     {

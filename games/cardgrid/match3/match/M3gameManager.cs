@@ -1,16 +1,21 @@
 namespace Match3;
 
 using Zolo.Engine;
+using ZoloKit.UI;
 
 /// <summary>Plays a game from the first wave of cells to the score card.</summary>
-public sealed class M3gameManager : Component
+public sealed class M3gameManager : Component, IMatchInPlay
 {
     const double warmUp = 1.5, firstTurnAfter = 2;
+
+    M3Game? game;
 
     public static M3gameManager? instance => World.Published<M3gameManager>();
 
     /// <summary>The human, then the bot.</summary>
     public required IReadOnlyList<M3Player> players { get; init; }
+
+    public bool IsMatchRunning => game is { HasEnoughRoom: true };
 
     protected override void Awake()
     {
@@ -31,7 +36,7 @@ public sealed class M3gameManager : Component
     public void StartGame()
     {
         M3Analytics.MatchStart();
-        Run(Play(new M3Game(M3Deck.instance!.Pack)));
+        Run(Play(game = new M3Game(M3Deck.instance!.Pack)));
     }
 
     void InitGame(M3Game game)

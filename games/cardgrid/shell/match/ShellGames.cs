@@ -6,15 +6,10 @@ using ZoloKit.UI;
 using ZoloKit.Utility;
 
 /// <summary>Begins the games of the program by itself: each is paid for, and match-making comes first.</summary>
-public sealed class ShellGames : Component, IMatchInPlay
+public sealed class ShellGames : Component
 {
     public required PVI_GameManager Game { get; init; }
     public required LobbyControls Lobby { get; init; }
-
-    /// <summary>With the last card it is decided, and a prize is the player's.</summary>
-    public bool IsMatchRunning => PVI_GameController.IsInGame && !Game.gameController.m_Board.IsBoardFull();
-
-    public string? Loss => $"The {PVI_ChipSystem.Price} chips that this match has cost will be lost.";
 
     protected override void Start()
     {

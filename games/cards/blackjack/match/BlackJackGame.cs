@@ -19,7 +19,7 @@ public sealed class BlackJackGame(BlackJackUIManager screen, BlackJackPlayerVisu
     /// <summary>Between the hands nothing is at stake.</summary>
     public bool IsMatchRunning => Table.Phase != Phase.Betting;
 
-    public string? Loss => Table.Phase == Phase.Player ? "Your bet will be lost." : null;
+    public string? Loss => Table.Phase is Phase.Player or Phase.Dealer ? "Your bet will be lost." : null;
 
     protected override void Start()
     {

@@ -12,7 +12,7 @@ public sealed class RummyOwnSeat : OwnSeat
     public RummyOwnSeat()
     {
         status = Below.Add(new Label("", 20, 700, Look.Palette.Rose) { Align = Align.Left, Fits = true }).Sized(Below.Width, 26).At(Below.Size / 2);
-        Add(new Label("Points", 20, 600, Look.Palette.Rose)).At(Width - 64, Height / 2 - 18);
+        Add(new Label("Left over", 20, 600, Look.Palette.Rose)).At(Width - 64, Height / 2 - 18);
         points = Add(new Label("", 30, 800, Look.Palette.Gold)).At(Width - 64, Height / 2 + 13);
         this.Pivoted(54 / Width, 0.5f);
     }

@@ -38,10 +38,11 @@ public sealed class CallbridgeUIManager : TrickUIManager
         }
     }
 
-    /// <summary>What counts in a deal, beside the bid panel and later beside the cards.</summary>
+    /// <summary>What counts in a deal, beside the bid panel and later beside the cards. The highest bid can end the match from any total.</summary>
     public void TellRule(int deal, bool isBidding)
     {
-        messageBox?.SetMessage(deal == 0 ? "No bids yet: every trick counts" : "Win your bid, or one more");
+        messageBox?.SetMessage(deal == 0 ? "No bids yet: every trick counts"
+            : Players.Any(static player => player.Call == CallBridgeRules.HighestBid) ? "A bid of 8 counts 13 points" : "Win your bid, or one more");
         messageBox?.Node.At(360, isBidding ? 480 : 796).Wide(926, 466, scale: 0.9f);
         ShowMsgBox(true);
     }
