@@ -81,7 +81,7 @@ public sealed class Host
         var opening = OpenCurtain(making, place, Ready);
         using var window = Window.Open(Title, place);
         var world = opening.GetAwaiter().GetResult();
-        using var signals = new Signals();
+        using var signals = new Signals(world);
         world.Paused += static paused =>
         {
             Mixer.InBackground = paused;
@@ -90,26 +90,17 @@ public sealed class Host
             if (paused) SDL_EnableScreenSaver();
             else SDL_DisableScreenSaver();
         };
-        using (window.IsWayland ? new Timer(_ => EndWithDesktop(world, window), null, 2000, 2000) : null) Play(world, window);
+        using var watch = new DesktopWatch(window, () =>
+        {
+            world.Quit();
+            Preferences.Save();
+        });
+        Play(world, window);
         if (Size is null) window.KeepPlace(atOnce: true);
         window.Hide();   // it goes at once; what is left is saving
         world.Quit();
         Preferences.Save();
         return true;
-    }
-
-    /// <summary>
-    /// When a Wayland desktop ends the library asks to quit, but not while it shows a picture: from that it may never return,
-    /// and the program would keep the player's files, unseen.
-    /// </summary>
-    static void EndWithDesktop(World world, Window window)
-    {
-        if (!window.HasLostDesktop) return;
-        Thread.Sleep(1000);
-        if (world.IsQuitting) return;
-        world.Quit();
-        Preferences.Save();
-        Environment.Exit(0);
     }
 
     /// <summary>Plays the first moment and draws it once beside the opening window, so that its art and text are ready.</summary>
@@ -205,18 +196,18 @@ public sealed class Host
         else world.Quit();
     }
 
-    /// <summary>Asked to end by the system, the program closes as if the player had closed it.</summary>
-    sealed unsafe class Signals : IDisposable
+    /// <summary>
+    /// Asked to end by the system, the program closes as if the player had closed it. The window library isn't asked to pass that on:
+    /// it would touch the desktop, which may be ending as well.
+    /// </summary>
+    sealed class Signals(World world) : IDisposable
     {
-        readonly PosixSignalRegistration[] all =
-            [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(static signal => PosixSignalRegistration.Create(signal, Close))];
-
-        static void Close(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-            SDL_PushEvent(&quit);
-        }
+        readonly PosixSignalRegistration[] all = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(signal =>
+            PosixSignalRegistration.Create(signal, context =>
+            {
+                context.Cancel = true;
+                world.Post(world.Quit);
+            }))];
 
         public void Dispose() => Array.ForEach(all, static one => one.Dispose());
     }

@@ -131,15 +131,8 @@ sealed unsafe partial class Window : IDisposable
     /// <summary>Others cover it completely. Not every system says so, and some say only this of a minimised window.</summary>
     public bool IsCovered => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0;
 
-    public bool IsWayland => WaylandDisplay != 0;
-
-    /// <summary>May be asked from any thread.</summary>
-    public bool HasLostDesktop => IsWayland && GetDisplayError(WaylandDisplay) != 0;
-
-    nint WaylandDisplay => SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
-
-    [LibraryImport("libwayland-client.so.0", EntryPoint = "wl_display_get_error")]
-    private static partial int GetDisplayError(nint display);
+    /// <summary>0 on other desktops.</summary>
+    public nint WaylandDisplay => SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
 
     public void Show() => SDL_ShowWindow(window);
 
