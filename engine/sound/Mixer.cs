@@ -16,6 +16,7 @@ public static class Mixer
     /// <summary>How high the wave has been a moment ago, and by how much that counts less with each frame.</summary>
     static float height;
     static readonly float lower = MathF.Exp(-1 / (0.04f * Score.Rate));
+    const float audible = 0.0005f;
 
     /// <summary>The one piece of music.</summary>
     static Voice? music;
@@ -97,7 +98,7 @@ public static class Mixer
     {
         output.Clear();
         while (coming.TryDequeue(out var voice))
-            if (voice.IsLate) voice.End();
+            if (voice.IsOver) voice.End();
             else Admit(voice);
         bool isSilent = IsSilent;
         for (int i = playing.Count - 1; i >= 0; i--)
@@ -107,7 +108,7 @@ public static class Mixer
             playing.RemoveAt(i);
         }
         Limit(output);
-        Silence = playing.Count > 0 && !isSilent ? 0 : Silence + output.Length / 2f / Score.Rate;
+        Silence = height > audible ? 0 : Silence + output.Length / 2f / Score.Rate;
     }
 
     /// <summary>A mix that is too loud is turned down as a whole and comes back within a tenth of a second: nothing is cut off.</summary>

@@ -20,8 +20,10 @@ public sealed class Voice
     public string Name { get; }
     internal bool Loops { get; }
 
-    /// <summary>What waits for a device that hangs isn't made up for: it would all be heard at once, as one bang.</summary>
-    internal bool IsLate => !Loops && Environment.TickCount64 - sentAt > 1000;
+    /// <summary>
+    /// Stopped before it began, or too late: what waits for a device that hangs isn't made up for, else it would all be heard at once, as one bang.
+    /// </summary>
+    internal bool IsOver => stopped || (!Loops && Environment.TickCount64 - sentAt > 1000);
 
     public float Volume { get; set; }
     public float Pitch { get; set; } = 1;

@@ -84,6 +84,29 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Silence_counts_what_is_heard_and_not_what_runs()
+    {
+        Sounds.Prepare("wood", "roll");
+        int calls = 0;
+        void Count() => calls++;
+        Mixer.Called += Count;
+        var loop = Mixer.Play("roll", 0, loop: true);   // a striker that lies still
+        Loudest(2 * Score.Rate);
+        Assert.Equal((2, 1), (Mixer.Silence, calls));
+        loop.Volume = 1;
+        Loudest(Score.Rate);
+        Assert.Equal(0, Mixer.Silence);
+        Mixer.Muted = true;
+        for (int i = 0; i < 200; i++) Mixer.Play("roll", 1, loop: true).Stop();
+        Loudest(2 * Score.Rate);
+        Assert.Equal((true, 1), (Mixer.Silence > 1.5f, calls));
+        Mixer.Muted = false;
+        Assert.Equal((0, 2), (Mixer.Silence, calls));
+        loop.Stop();
+        Mixer.Called -= Count;
+    }
+
+    [Fact]
     public void Mixing_allocates_nothing()
     {
         Sounds.Prepare("shuffle", "roll");
