@@ -86,9 +86,6 @@ public sealed class Host
         {
             Mixer.InBackground = paused;
             if (paused) Preferences.Save();
-            // The screen stays on for who plays; a program that was left may not keep the computer from locking and sleeping.
-            if (paused) SDL_EnableScreenSaver();
-            else SDL_DisableScreenSaver();
         };
         using var watch = new DesktopWatch(window, () =>
         {
@@ -130,11 +127,13 @@ public sealed class Host
         var pace = new Pace(rate, window.FollowDisplay());
         Action<SKCanvas> picture = canvas => painter.Draw(world, canvas);
         int still = 0;
+        double moved = 0;
         Action draw = () =>
         {
             if (world.IsQuitting || events.IsUnseen || (!window.IsStale && painter.CanStay(world))) { still++; return; }
             // A single change, as of a blinking caret, is soon over; a motion is not.
             still = still > 2 * calm && world.LoopsRest ? 2 * calm - 2 : still > calm ? calm - 2 : 0;
+            if (still == 0) moved = world.RealNow;
             window.Frame(picture);
         };
 
@@ -152,6 +151,7 @@ public sealed class Host
             events.Take();
             world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
             world.IsMinimised = events.IsUnseen;
+            window.KeepsAwake = !events.IsAway && (!world.LoopsRest || world.RealNow - moved < unwatched);
             // Asked beside the game: a network drive may give no answer for a minute.
             // Once it closes, whoever asks will find the folder free.
             if (call.IsCompleted && (call.Result || world.RealNow >= nextCall) && !world.IsQuitting)

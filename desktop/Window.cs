@@ -148,6 +148,19 @@ sealed unsafe partial class Window : IDisposable
         }
     } = true;
 
+    /// <summary>The screen stays on for who plays or watches; a program that was left may not keep the computer from locking and sleeping.</summary>
+    public bool KeepsAwake
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
+        }
+    } = true;
+
     /// <summary>At the end.</summary>
     public void Hide()
     {
