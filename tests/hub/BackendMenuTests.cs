@@ -87,15 +87,18 @@ public sealed class BackendMenuTests : BackendTable
     public void A_picture_is_fetched_once_and_never_lands_where_another_is_wanted()
     {
         string url = server.Address + "/a", second = server.Address + "/b";
-        server.File = static path =>
-            path switch { "/a" => PictureOf(8, 8), "/b" => PictureOf(16, 24), "/half" => PictureOf(200, 200)[..^60], _ => PictureOf(3000, 8) };
+        server.File = static _ => "<html>Welcome to our hotel</html>"u8.ToArray();
         server.Answer = static _ => "404";
         var image = new Image();
         void Load(string from) => Wait<object>(answer => WebRequest.SetSprite(from, image, () => answer(null)));
 
         Load(url);
+        Assert.Null(image.Art);
+        server.File = static path =>
+            path switch { "/a" => PictureOf(8, 8), "/b" => PictureOf(16, 24), "/half" => PictureOf(200, 200)[..^60], _ => PictureOf(3000, 8) };
         Load(url);
-        Assert.Equal((8, 1), ((int)image.Art!.Size.X, server.Asked.Length));
+        Load(url);
+        Assert.Equal((8, 2), ((int)image.Art!.Size.X, server.Asked.Length));
         Load(server.Address + "/too large");
         Load(server.Address + "/half");
         Assert.Equal(8, (int)image.Art.Size.X);
@@ -104,7 +107,7 @@ public sealed class BackendMenuTests : BackendTable
         WebRequest.SetSprite(url, image, () => ended++);
         WebRequest.SetSprite(second, image, () => ended++);
         Until(() => ended == 2);
-        Assert.Equal((new(16, 16), 5), (image.Art.Size, server.Asked.Length));   // as round frames want it
+        Assert.Equal((new(16, 16), 6), (image.Art.Size, server.Asked.Length));   // as round frames want it
         server.Dispose();
         Load(url);   // from the disk
         Load(server.Address + "/c");
