@@ -12,6 +12,8 @@ public sealed class ChatManager(ChatPage page) : Component
     string userName = "", userId = "";
     /// <summary>Said since the player's words last came back: a line that is cut without a word takes them along.</summary>
     string unheard = "";
+    /// <summary>What of it stands in the field again. If it had arrived after all, the history shows it.</summary>
+    string returned = "";
     bool isReady;
 
     public static ChatManager? Instance => World.Published<ChatManager>();
@@ -51,7 +53,7 @@ public sealed class ChatManager(ChatPage page) : Component
         bool isCut = Line is not { isConnect: true };
         page.m_BadConnectionMenu.Active = !isReady || isCut;   // the network may answer while the chat doesn't
         if (!isCut || unheard.Length == 0) return;
-        page.m_InputField.Text = $"{unheard} {page.m_InputField.Text}".Trim();
+        page.m_InputField.Text = returned = $"{unheard} {page.m_InputField.Text}".Trim();
         unheard = "";
     }
 
@@ -66,7 +68,7 @@ public sealed class ChatManager(ChatPage page) : Component
     {
         Line?.Disconnect();
         isReady = false;
-        unheard = "";
+        unheard = returned = "";
         Forget();
     }
 
@@ -92,7 +94,11 @@ public sealed class ChatManager(ChatPage page) : Component
         if (messageDatas.Count > 1) Forget();
         AllMessageData.AddRange(messageDatas);
         if (AllMessageData.Count > mostKept) AllMessageData.RemoveRange(0, AllMessageData.Count - mostKept);
-        if (messageDatas.Exists(message => message.ID == userId)) unheard = "";
+        if (messageDatas.FindLast(message => message.ID == userId) is { } own)
+        {
+            if (own.Message == returned && page.m_InputField.Text == returned) page.m_InputField.Text = "";
+            unheard = returned = "";
+        }
         bool atEnd = page.IsAtEnd;
         // Of a long history only the end would stay, and nobody reads an empty bubble.
         foreach (var message in messageDatas.Where(static message => !string.IsNullOrWhiteSpace(message.Message)).TakeLast(mostBubbles))

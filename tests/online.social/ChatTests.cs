@@ -174,6 +174,24 @@ public sealed class ChatTests : IDisposable
         Assert.Equal([.. Enumerable.Range(0, 21).Select(static i => i % 2 == 0)], ready);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Words_that_were_on_their_way_when_the_line_died_come_back_unless_they_had_arrived(bool hadArrived)
+    {
+        server.IsMute = true;
+        Start();
+        Guest();
+        Page.m_InputField.Text = "Anybody here?";
+        Page.m_SentButton.Click();
+        Until(() => server.Heard.Length == 1 && Page.m_InputField.Text == "");
+        server.BreakOff();
+        Until(() => Page.m_InputField.Text == "Anybody here?");
+        server.History = List(Said("a", "One"), Said(hadArrived ? MadeUpServices.PlayerId : "b", "Anybody here?"));
+        server.Open();
+        Until(() => Bubbles.Length == 2);
+        Assert.Equal(hadArrived ? "" : "Anybody here?", Page.m_InputField.Text);
+    }
+
     [Fact]
     public async Task A_server_that_closes_is_answered_and_asked_again_when_the_network_is_there()
     {

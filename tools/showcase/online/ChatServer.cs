@@ -20,6 +20,8 @@ public sealed class ChatServer : IDisposable
     public string Address => $"ws://127.0.0.1:{port}";
     /// <summary>What a guest is sent first; nothing when empty.</summary>
     public string History { get; set; } = "";
+    /// <summary>It hears, and tells nobody.</summary>
+    public bool IsMute { get; set; }
 
     public string[] Heard { get { lock (heard) return [.. heard]; } }
     public WebSocket[] Guests { get { lock (guests) return [.. guests.Where(static guest => guest.State == WebSocketState.Open)]; } }
@@ -69,7 +71,7 @@ public sealed class ChatServer : IDisposable
                 }
                 string words = Encoding.UTF8.GetString(buffer, 0, part.Count);
                 lock (heard) heard.Add(words);
-                foreach (var other in Guests) await Say(other, $"[{words}]");
+                foreach (var other in IsMute ? [] : Guests) await Say(other, $"[{words}]");
             }
         }
         catch (Exception end) when (end is WebSocketException or HttpListenerException or ObjectDisposedException
