@@ -37,12 +37,14 @@ public static partial class WebRequest
     {
         var world = World.Current;
         var patience = TimeSpan.FromSeconds(OnlineSettings.Current.RequestSeconds);
-        if (url == WebRequestData.GetUrl(RequestType.GAME_START)) patience *= 4;   // the backend has taken the stake before it answers
+        // The backend has taken the stake, or given the coins for a film, before it answers.
+        bool isFilm = url == WebRequestData.GetUrl(RequestType.REWARD);
+        if (isFilm || url == WebRequestData.GetUrl(RequestType.GAME_START)) patience *= 4;
         Task.Run(async () =>
         {
             string? answer = null, error = null;
             HttpStatusCode? refusal = null;
-            try { answer = await Ask(method, url, data, token, patience); }
+            try { answer = await Ask(method, url, data, token, patience, insists: isFilm); }
             catch (OperationCanceledException) { error = "Request timeout"; }
             catch (Exception problem)
                 when (problem is HttpRequestException or IOException or FormatException or InvalidOperationException or NotSupportedException)
@@ -57,15 +59,29 @@ public static partial class WebRequest
         });
     }
 
-    static async Task<string> Ask(HttpMethod method, string url, string data, string token, TimeSpan patience)
+    /// <param name="insists">asks again as long as nobody could be reached; so nothing is done twice</param>
+    static async Task<string> Ask(HttpMethod method, string url, string data, string token, TimeSpan patience, bool insists)
     {
         using var limit = new CancellationTokenSource(patience);
+        while (true)
+        {
+            try { return await Ask(method, url, data, token, limit.Token); }
+            catch (Exception problem) when (insists && IsUnsent(problem)) { await Task.Delay(1000, limit.Token); }
+        }
+    }
+
+    static bool IsUnsent(Exception problem) =>
+        problem is HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError }
+            or OperationCanceledException { InnerException: TimeoutException };
+
+    static async Task<string> Ask(HttpMethod method, string url, string data, string token, CancellationToken end)
+    {
         using var request = new HttpRequestMessage(method, url) { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(data)) };
         request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
         request.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue("application/json"));
         if (token.Length > 0) request.Headers.TryAddWithoutValidation("Authorization", token);
-        using var response = await client.Value.SendAsync(request, limit.Token);
+        using var response = await client.Value.SendAsync(request, end);
         if (!response.IsSuccessStatusCode) throw new HttpRequestException($"HTTP {(int)response.StatusCode}", null, response.StatusCode);
-        return Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync(limit.Token)).TrimStart('\uFEFF');
+        return Encoding.UTF8.GetString(await response.Content.ReadAsByteArrayAsync(end)).TrimStart('\uFEFF');
     }
 }

@@ -192,6 +192,7 @@ public sealed class LobbyManager : Component
             if (reward is not { rewardAmount: > 0 })
             {
                 ToastNotification.Instance?.Show("Sorry !! No Coin", true, 1);
+                TrovServerManager.PlayerInfoUpdate();   // perhaps they were given, and only the answer is lost
                 return;
             }
             // The coins are the player's already: whoever only closes the window has them, too, and can play for them at once.

@@ -84,6 +84,21 @@ public sealed class CoinAccountTests : CoinVisit
         Assert.Equal(story == "cut off" ? 3 : 2, Told);
     }
 
+    [Fact]
+    public void A_match_that_was_paid_for_is_played_though_it_takes_long_to_be_drawn()
+    {
+        SignIn();
+        OnlineSettings.Current.RequestSeconds = 2;
+        server.AnswerTo = asked =>
+        {
+            string answer = bank.Answer(asked);
+            if (asked.Path == WebRequestData.GameStartApi) Thread.Sleep(3000);
+            return answer;
+        };
+        Play("Hearts");
+        Assert.Equal(("m1", "m1 -100"), (ServerManager.Instance!.MatchInfo?.matchId, Assert.Single(bank.Book)));
+    }
+
     [Theory]
     [InlineData("503"), InlineData("404"), InlineData("cut"), InlineData("late"), InlineData("<html>")]
     [InlineData("""{"status":false,"code":500}"""), InlineData("""{"data":{"player":{"userId":"somebody else"}}}""")]

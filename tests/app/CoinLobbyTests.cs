@@ -226,24 +226,30 @@ public sealed class CoinLobbyTests : CoinVisit
     {
         SignIn();
         var film = Scene!.Root.GetAllBelow<Button>().Single(static button => button.Name == "Free Coin");
-        server.Answer = static _ => "500";
+        string reward = "500";
+        server.Answer = path => path == WebRequestData.RewardApi ? reward : $$$"""{"data":{"player":{{{Me}}}}}""";
         Earn();
         Until(() => IsSaid("Sorry !! No Coin"));
         Assert.False(Find<CoinRewardMenu>()!.Node.IsActive);
         world.Step(3);
-        server.Answer = path => path == WebRequestData.RewardApi ? """{"data":{"rewardAmount":200}}""" : $$$"""{"data":{"player":{{{Me}}}}}""";
+        (reward, coins) = ("cut", 1300);   // given, but the answer is lost
+        Earn();
+        Until(static () => ServerManager.Instance!.CurrentCoin == 1300);
+        world.Step(3);
+        reward = """{"data":{"rewardAmount":200}}""";
         Earn();
         Until(() => Find<CoinRewardMenu>()!.Node.IsActive);
         coins += 200;
         (collects ? Find<CoinRewardMenu>()!.CollectButton : Find<CoinRewardMenu>()!.BackButton).Click();
-        Until(static () => ServerManager.Instance!.CurrentCoin == 1450);
+        Until(static () => ServerManager.Instance!.CurrentCoin == 1500);
         Assert.False(IsSaid("Sorry !! No Coin"));
 
         void Earn()
         {
-            int before = server.Asked.Length;
+            int before = Asked();
             film.Click();
-            Until(() => server.Asked.Length > before);   // the film ends by itself
+            Until(() => Asked() > before);   // the film ends by itself
+            int Asked() => server.Asked.Count(static one => one.Path == WebRequestData.RewardApi);
         }
     }
 }

@@ -135,6 +135,28 @@ public sealed class BackendTests : BackendTable
     }
 
     [Fact]
+    public void Packed_answers_are_read()
+    {
+        server.Packs = true;
+        SignIn();
+        Assert.Equal("Asha", TrovServerManager.PlayerManager.PlayerInfo?.name);
+    }
+
+    [Fact]
+    public void The_coins_for_a_film_come_though_the_network_is_away_when_it_ends_and_only_once()
+    {
+        SignIn();
+        server.Answer = static _ => """{"data":{"rewardAmount":200}}""";
+        server.IsAway = true;
+        RewardAmountData? reward = null;
+        TrovServerManager.GetReward(given => reward = given);
+        for (int i = 0; i < 100; i++, Thread.Sleep(5)) hub.World.Step(0.005);
+        server.IsAway = false;
+        Until(() => reward is not null);
+        Assert.Equal((200, 2), (reward!.rewardAmount, server.Asked.Length));
+    }
+
+    [Fact]
     public void Whoever_asks_a_busy_server_for_the_player_asks_again()
     {
         SignIn();

@@ -1,5 +1,6 @@
 namespace Zolo.Showcase;
 
+using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -35,6 +36,23 @@ public sealed class LocalBackend : IDisposable
     /// <summary>What lies at a path instead, such as a picture.</summary>
     public Func<string, byte[]?> File { get; set; } = static _ => null;
 
+    /// <summary>It packs what it sends, though nobody has asked it to.</summary>
+    public bool Packs { get; set; }
+
+    /// <summary>Nobody can reach it for a while.</summary>
+    public bool IsAway
+    {
+        set
+        {
+            if (value) listener.Stop();
+            else
+            {
+                listener.Start();
+                _ = Listen();
+            }
+        }
+    }
+
     public Question[] Asked { get { lock (asked) return [.. asked]; } }
 
     async Task Listen()
@@ -68,6 +86,13 @@ public sealed class LocalBackend : IDisposable
                 "late" or "cut" or "endless" => "{\"data\":{",
                 _ => answer,
             });
+            if (Packs)
+            {
+                response.AddHeader("Content-Encoding", "gzip");
+                using var packed = new MemoryStream();
+                using (var packer = new GZipStream(packed, CompressionLevel.Fastest)) packer.Write(content);
+                content = packed.ToArray();
+            }
             response.ContentLength64 = content.Length + (answer is "cut" or "endless" ? 100 : 0);
             await response.OutputStream.WriteAsync(content);
             if (answer == "endless")
