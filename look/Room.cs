@@ -73,8 +73,6 @@ public sealed class Dim : Node
     {
         Solid = true;
         this.Fill();
-        // It would close what the first one has opened.
-        Pressed = pointer => { if (World.Input.IsSecondClick) pointer.Cancel(); };
     }
 
     /// <summary>Shows what lies below out of focus, as it was when this appeared. For dialogs over everything.</summary>

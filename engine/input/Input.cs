@@ -35,13 +35,17 @@ public sealed class Input
     const double doubleClick = 0.5;
     const float sameSpot = 16;
 
-    (Vector2 Pixel, double Time) lastPress = (default, double.NegativeInfinity);
+    (Vector2 Pixel, double Time, Node? Node) lastPress = (default, double.NegativeInfinity, null);
+    bool isAnotherPlace;
+
+    /// <summary>The last press is the second one of a double click: it may not take back what the first one has chosen.</summary>
+    public bool IsSecondClick { get; private set; }
 
     /// <summary>
-    /// The last press is the second one of a double click. It belongs to what the first one has pressed: it may not close what
-    /// that has opened, nor take back what it has chosen.
+    /// What lies under the finger is another thing from now on, as when a window comes or goes. The second press of a double
+    /// click was meant for what was there before, and is left out.
     /// </summary>
-    public bool IsSecondClick { get; private set; }
+    public void LeaveOutSecondClick() => isAnotherPlace = true;
 
     /// <summary>Where the mouse is, in pixels of the window.</summary>
     public Vector2 Mouse { get; private set; }
@@ -185,9 +189,12 @@ public sealed class Input
         if (Find(e.Id) is { } stale) OnUp(stale, cancelled: true);
         if (OneFingerOnly && pointers.Count > 0) return;
         var (hit, scene, point) = HitAt(e.Position);
-        IsSecondClick = scene is not null && world.RealNow - lastPress.Time < doubleClick
+        var pressed = Above(hit, static node => node.AnswersPress);
+        IsSecondClick = !IsSecondClick && scene is not null && world.RealNow - lastPress.Time < doubleClick
             && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
-        lastPress = (e.Position, world.RealNow);
+        bool isLate = IsSecondClick && (isAnotherPlace || lastPress.Node is { IsActive: false });
+        (lastPress, isAnotherPlace) = ((e.Position, world.RealNow, pressed), false);
+        if (isLate) return;
         HoverOver(null);
         if (focus is Node field && hit != field) Focus = null;
         var pointer = new Pointer(e.Id)
@@ -196,7 +203,7 @@ public sealed class Input
             Start = point,
             PressedAt = world.RealNow,
             scene = scene,
-            Pressed = Above(hit, static node => node.AnswersPress),
+            Pressed = pressed,
             dragTarget = Above(hit, static node => node.AnswersDrag),
             IsInside = true,
         };

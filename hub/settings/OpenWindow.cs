@@ -64,6 +64,7 @@ public sealed class OpenWindow : Component
     internal void Rise()
     {
         since = World.RealNow;
+        World.Input.LeaveOutSecondClick();
         if (HoldsGame)
         {
             LeaveScene();
@@ -97,7 +98,7 @@ public sealed class OpenWindow : Component
     /// <summary>Lets the game go on.</summary>
     internal void Release()
     {
-        World.Own<All>().Windows.Remove(this);
+        if (World.Own<All>().Windows.Remove(this)) World.Input.LeaveOutSecondClick();
         foreach (var hold in holds) hold.Dispose();
         holds.Clear();
     }

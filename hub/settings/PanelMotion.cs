@@ -63,13 +63,12 @@ public sealed class PanelMotion
         IsOpen = false;
         open.Release();
         panel.StopMotion();
-        // Unseen, it stays for the second press of a double click, which would else be a move in the game beneath.
-        closing = panel.FadeTo(0, seconds).RealTime().Then(() => closing = panel.FadeTo(0, OpenWindow.TooSoon - seconds).RealTime().Then(() =>
+        closing = panel.FadeTo(0, seconds).RealTime().Then(() =>
         {
             panel.Active = false;
             open.Settle();
             closed?.Invoke();
-        }));
+        });
         Closed?.Invoke();
     }
 }

@@ -70,4 +70,57 @@ public class InputTests
         world.Play(3);
         Assert.InRange(list.Offset - thrown, least, most);
     }
+
+    void Press(float x, float y, float slide = 0)
+    {
+        world.Input.Down(0, x, y);
+        world.Step(0.05);
+        world.Input.Move(0, x + slide, y);
+        world.Step(0.05);
+        world.Input.Up(0, x + slide, y);
+        world.Step(0.05);
+    }
+
+    [Theory]
+    [InlineData(0.05, 0, 0)]
+    [InlineData(0.5, 0, 1)]     // two clicks
+    [InlineData(0.05, 80, 1)]   // another place is meant, however quickly
+    public void A_double_click_plays_nothing_in_what_its_first_click_has_uncovered(double pause, float aside, int expected)
+    {
+        int moves = 0, counted = 0;
+        Node table = new Node().Sized(720, 1280).At(360, 640), question = new Node().Sized(400, 400).At(360, 640), counter = new Node().Sized(90, 90).At(60, 60);
+        table.Tapped = _ => moves++;
+        counter.Tapped = _ => counted++;
+        question.Tapped = _ => question.Active = false;
+        world.Open(new TestScene(stage => { stage.Add(table); stage.Add(question); stage.Add(counter); }));
+        world.Screen.Resize(720, 1280);
+        Press(360, 640);
+        world.Step(pause);
+        Press(360 + aside, 640);
+        Assert.Equal(expected, moves);
+        Press(360 + aside, 640);   // the third is meant again
+        Assert.Equal(expected + 1, moves);
+        for (int i = 0; i < 5; i++) Press(60, 60);
+        Assert.Equal(5, counted);
+    }
+
+    [Theory]
+    [InlineData(11, "2 at 358")]
+    [InlineData(-11, "2 at 358")]
+    [InlineData(40, "")]        // left on purpose
+    public void A_click_that_slides_a_little_counts_where_it_began(float slide, string expected)
+    {
+        string heard = "";
+        world.Open(new TestScene(stage =>
+        {
+            for (int i = 1; i < 4; i++)
+            {
+                int number = i;
+                stage.Add(new Node().Sized(10, 200).At(348 + 10 * (i - 1), 640)).Tapped = pointer => heard += $"{number} at {pointer.Position.X}";
+            }
+        }));
+        world.Screen.Resize(720, 1280);
+        Press(358, 640, slide);
+        Assert.Equal(expected, heard);
+    }
 }

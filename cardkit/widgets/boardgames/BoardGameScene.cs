@@ -226,8 +226,6 @@ sealed class MatchFlow(BoardGameScene game) : Component, IMatchInPlay
         open = null;
         answers.AddRange(questions[..^1].Select(static question => question.Answer));
         answers.Add(choice);
-        game.Root.TakesInput = false;
-        game.Root.After(OpenWindow.TooSoon, () => game.Root.TakesInput = true);
         Take();
     }
 

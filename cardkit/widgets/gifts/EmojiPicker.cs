@@ -52,17 +52,13 @@ public class EmojiPicker : Component
     /// <summary>A click anywhere else closes it, but not the one that has opened it.</summary>
     void OnLifted(Pointer pointer)
     {
-        if (isShown && pointer.PressedAt > shownAt && !World.Input.IsSecondClick && !panel.Contains(pointer.On(panel))) HidePanel();
+        if (isShown && pointer.PressedAt > shownAt && !panel.Contains(pointer.On(panel))) HidePanel();
     }
 
     /// <summary>Opens the picker, or closes it when it is open.</summary>
     public void ShowPanel()
     {
-        if (isShown)
-        {
-            if (!World.Input.IsSecondClick) HidePanel();
-            return;
-        }
+        if (isShown) { HidePanel(); return; }
         (isShown, shownAt) = (true, World.RealNow);
         panel.StopMotion();
         panel.Active = true;
@@ -73,6 +69,7 @@ public class EmojiPicker : Component
     public void HidePanel()
     {
         isShown = false;
+        World.Input.LeaveOutSecondClick();   // it is seen a moment longer
         panel.StopMotion();
         panel.ScaleTo(0, 0.1).Then(() => panel.Active = false);
     }

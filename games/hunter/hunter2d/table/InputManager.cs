@@ -38,7 +38,7 @@ public sealed class InputManager : Component
         Node.Pressed = OnPointerEnter;
         Node.Released = released =>
         {
-            if (!released.IsCancelled && released.Position != seen) Update();   // the end of its way came with this frame
+            if (!released.IsCancelled && released.Meant != seen) Update();   // the end of its way came with this frame
             OnPointerExit();
         };
         wasAlone = World.Input.OneFingerOnly;
@@ -63,7 +63,7 @@ public sealed class InputManager : Component
     protected override void Update()
     {
         if (pointer is null || !hasControl || GameManager.instance is not { isPlayerDead: false, isLevelComplete: false, isPaused: false }) return;
-        seen = pointer.Position;
+        seen = pointer.Meant;
         var touched = Ground.FromSeen(Scene.Camera.ToWorld(seen));
         clickPosition = MathHelpers.RoundTransform(touched, snapValue, fixEdges: true);
         bool isNear = Vector2.Distance(clickPosition, prevClickPos) < least;
