@@ -12,8 +12,11 @@ public class Button : Node
         Released = _ => Sink(false);
         Crossed = (_, inside) => Sink(inside && enabled);
         Hovered = over => IsHovered = over && enabled;
-        Tapped = _ => Click();
+        Tapped = _ => { if (!(IsSwitch && World.Input.IsSecondClick)) Click(); };
     }
+
+    /// <summary>The next click takes back what one has done: a double click counts once, or it would do nothing.</summary>
+    public bool IsSwitch { get; init; }
 
     /// <summary>What it does. Assign to replace all listeners, add with +=.</summary>
     public Action? Clicked { get; set; }
@@ -64,6 +67,7 @@ public class Toggle : Button
     {
         this.isOn = isOn;
         Shown = isOn ? 1 : 0;
+        IsSwitch = true;
         Clicked = () => IsOn = !IsOn;
     }
 

@@ -17,8 +17,8 @@ public sealed class ToggleButton : Button
         text = Add(Texts.BodyOnPaper(name));
         knob.TakesInput = false;
         Add(knob);
+        IsSwitch = true;
         Clicked = OnToggleClicked;
-        Tapped = _ => { if (!World.Input.IsSecondClick) Click(); };
     }
 
     public bool value { get; private set; }

@@ -101,7 +101,6 @@ public sealed class CategoryMenu : GameMenu
         Add(grid);
         grid.Pivot = Vector2.Zero;
         Add(seeAll).Clicked = ShowGame;
-        seeAll.Tapped = _ => { if (!World.Input.IsSecondClick) seeAll.Click(); };
     }
 
     /// <summary>Shows the state that was saved, without saving it again.</summary>
@@ -145,6 +144,7 @@ sealed class SeeAllButton : Button
 
     public SeeAllButton() : base("See All")
     {
+        IsSwitch = true;
         Size = new(120, 48);
         Add(text).At(60, 24);
     }

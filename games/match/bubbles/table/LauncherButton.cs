@@ -14,6 +14,7 @@ public sealed class LauncherButton : RoundButton
 
     public LauncherButton(string name, Picture? face, Action clicked) : base("plus", clicked, side, name: name)
     {
+        IsSwitch = true;
         Face = face ?? Nothing;
         Add(badge).At(83, 83);
         Add(new Label(name, 22, 700, Palette.Ivory)).At(side / 2, 128);
