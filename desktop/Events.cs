@@ -116,8 +116,8 @@ sealed unsafe class Events(World world, Window window)
         }
     }
 
-    /// <summary>Wayland counts ten pixels of a touchpad as a notch; a wheel turns by a 120th of one at least.</summary>
-    bool IsTouchpad(float notches) => isWayland && MathF.Abs(notches * 120 - MathF.Round(notches * 120)) > 0.001f;
+    /// <summary>Wayland counts ten pixels of a touchpad as a notch; a wheel turns by whole ones, or by eighths.</summary>
+    bool IsTouchpad(float notches) => isWayland && MathF.Abs(notches * 8 - MathF.Round(notches * 8)) > 0.001f;
 
     bool Edit(ITakesText field, SDL_Keycode key)
     {
