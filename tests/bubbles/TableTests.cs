@@ -138,6 +138,21 @@ public class TableTests
     }
 
     [Fact]
+    public void A_double_click_is_one_shot()
+    {
+        using var table = new GameTable(BubbleRecord.Record("31"));
+        // The bubbles pile up until a flight is shorter than a slow double click.
+        for (int left = Now.Match.currentLevelBubbleCounter, shots = 1; shots < 8; shots++)
+        {
+            Touch(table, 360, 900);
+            table.World.Play(0.45);
+            Touch(table, 360, 900);
+            table.World.Play(2);
+            Assert.Equal(left - shots, Now.Match.currentLevelBubbleCounter);
+        }
+    }
+
+    [Fact]
     public void Who_fails_again_and_again_gets_an_easier_level()
     {
         using var table = new GameTable(BubbleRecord.Record("31"));

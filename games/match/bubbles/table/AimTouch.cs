@@ -63,7 +63,8 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
         var path = field.Aim;
         Stop();
         if (!readyForShoot) return;
-        if (pointer.IsCancelled || path is null) Teach();
+        bool isDoubleClick = World.Input.IsSecondClick && pointer.Meant == pointer.Start;   // it is one shot
+        if (pointer.IsCancelled || path is null || isDoubleClick) Teach();
         else Chosen(path);
     }
 
