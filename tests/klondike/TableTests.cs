@@ -190,7 +190,7 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_moves_one_card()
+    public void A_double_click_moves_one_card_and_pays_for_one_hint()
     {
         while (Bot.Choose(Game) is not { Place: var place, From: var from } || place != from.Count - 1) Press(PlaceOf(Game.deck, Game.deck.Count - 1), 0.4);
         var pile = Bot.Choose(Game)!.Value.From;
@@ -199,5 +199,10 @@ public sealed class TableTests : IDisposable
         string moved = Picture;
         Press(spot + new Vector2(2, 1));
         Assert.Equal(moved, Picture);
+
+        float before = Manager.Counters.GetTime();
+        table.Tap("Hint", 0.2);
+        table.Tap("Hint", 0.2);
+        Assert.InRange(Manager.Counters.GetTime() - before, 10, 12);   // one hint costs ten seconds
     }
 }

@@ -201,10 +201,10 @@ public abstract class PatienceManager : Component, IMatchInPlay
     /// <summary>Says a sentence for as long as it takes to read it.</summary>
     protected static void Say(string sentence) => ToastNotification.Instance?.Show(sentence, true, 2.5f);
 
-    /// <summary>Shows one possible move after another.</summary>
+    /// <summary>Shows one possible move after another. A double click asks, and pays, for one.</summary>
     public void StartHintAnimation()
     {
-        if (isPlayable) HintAsked(hints.StartHintAnimation());
+        if (isPlayable && !World.Input.IsSecondClick) HintAsked(hints.StartHintAnimation());
     }
 
     /// <param name="isShown">there was one</param>
