@@ -205,4 +205,16 @@ public sealed class TableTests : IDisposable
         table.Tap("Hint", 0.2);
         Assert.InRange(Manager.Counters.GetTime() - before, 10, 12);   // one hint costs ten seconds
     }
+
+    [Fact]
+    public void A_double_click_on_the_last_card_of_the_stock_does_not_turn_the_waste_over()
+    {
+        var spot = PlaceOf(Game.deck, 0);
+        while (Game.deck.Count > 1) Press(spot, 0.6);
+        Press(spot, 0.3);
+        Press(spot, 0.6);
+        Assert.Empty(Game.deck.Cards);
+        Press(spot, 0.6);
+        Assert.NotEmpty(Game.deck.Cards);
+    }
 }

@@ -69,10 +69,10 @@ public sealed class CSGameManager : PatienceManager
         Celebrate();
     }
 
-    /// <summary>The place of the empty stock was tapped.</summary>
+    /// <summary>The place of the empty stock was tapped. A double click on its last card leaves that to be seen.</summary>
     void SwapAllCardsFromemptyDeckToDeck()
     {
-        if (isPlayable) Show(game.SwapAllCardsFromemptyDeckToDeck());
+        if (isPlayable && !World.Input.IsSecondClick) Show(game.SwapAllCardsFromemptyDeckToDeck());
     }
 
     protected override Pile? FindTaker(Pile from, int place, Vector2 middle) => layout.FindTaker(from, place, middle);
