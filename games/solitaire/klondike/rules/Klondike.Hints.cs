@@ -51,9 +51,10 @@ public sealed partial class Klondike
         get
         {
             var hints = GenerateHint();
-            bool mayHelp = hints.Exists(IsTakenBack) && !LeadsOnAbove && CanRearrange;
+            // What the player has taken back from the Aces is not sent up again while the game goes on only from below.
+            bool staysBelow = hints.Exists(IsTakenBack) && !LeadsOnAbove && CanRearrange;
             return from hint in hints
-                   where !IsDetour(hint) && !(mayHelp && IsTakenBack(hint))
+                   where !IsDetour(hint) && !(staysBelow && IsTakenBack(hint))
                    orderby hint.src == LOCATIONS.LOWER_SLOT && hint.srcChildId > 0 && hint.srcChildId == lower[hint.srcIndex - 1].Hidden descending
                    select hint;
         }
