@@ -195,7 +195,7 @@ public sealed class TableTests : IDisposable
         while (Bot.Choose(Game) is not { Place: var place, From: var from } || place != from.Count - 1) Press(PlaceOf(Game.deck, Game.deck.Count - 1), 0.4);
         var pile = Bot.Choose(Game)!.Value.From;
         var spot = PlaceOf(pile, pile.Count - 1);
-        Press(spot);
+        Press(spot, 0.4);
         string moved = Picture;
         Press(spot + new Vector2(2, 1));
         Assert.Equal(moved, Picture);

@@ -27,7 +27,7 @@ public interface ITableLayout
 public sealed class CardTable : Node
 {
     // The second click of a double click means the card that the first one has sent away.
-    const double doubleClick = 0.3;
+    const double doubleClick = 0.5;
     const float sameSpot = 16;
 
     readonly IReadOnlyList<Pile> piles;
