@@ -88,6 +88,16 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_is_told_that_the_bet_goes_until_it_has_gone()
+    {
+        Open();
+        Until(() => MyTurn);
+        Assert.Equal(HubQuestion.Leaving + "\nYour bet will be lost.", HubQuestion.TextOfLeaving);
+        Click("PACK");
+        Assert.Equal(HubQuestion.Leaving, HubQuestion.TextOfLeaving);
+    }
+
+    [Fact]
     public void A_won_pot_is_on_the_disk_before_the_cards_turn()
     {
         Open();

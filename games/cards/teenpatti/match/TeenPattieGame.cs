@@ -4,13 +4,14 @@ using FENNIK_KIT;
 using Zolo.Engine;
 using Zolo.TeenPatti;
 using ZoloKit.Analytics;
+using ZoloKit.UI;
 using static ZoloKit.Analytics.AnalyticsEventsExtras;
 
 /// <summary>
 /// Hand after hand at one table: deal, betting, showdown. Who wins is known, and booked, the moment the last bet is
 /// made; from then on the table only shows it.
 /// </summary>
-public sealed partial class TeenPattieGame : Game
+public sealed partial class TeenPattieGame : Game, IMatchInPlay
 {
     public const string MY_TAG_NAME = "teenpattie_game";
     public const int DISTRIBUTION_PER_PLAYER = Table.HandSize;
@@ -46,6 +47,10 @@ public sealed partial class TeenPattieGame : Game
 
     /// <summary>How long a pause lasts that only gives the table its pace.</summary>
     public float Pause(float seconds) => IsOnlyWaited ? 0.1f * seconds : seconds;
+
+    public bool IsMatchRunning => true;
+
+    public string? Loss => Table.Pot > 0 && !Table.Human.IsPacked ? "Your bet will be lost." : null;
 
     protected override void Awake()
     {
