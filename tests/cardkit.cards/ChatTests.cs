@@ -60,6 +60,38 @@ public sealed class ChatTests
         Assert.Equal(0, Said(0, "re: Wink") + Said(1, "re: Wink") + Said(2, "re: Wink"));
     }
 
+    [Theory]
+    [InlineData(0.07)]
+    [InlineData(0.35)]
+    public void A_double_click_on_an_emoji_sends_it_once_and_plays_no_card_beneath(double pause)
+    {
+        int plays = 0;
+        List<string> sent = [];
+        EmojiPicker picker = null!;
+        using var table = Sketch.Open(stage =>
+        {
+            stage.Add(new Node("Card") { Tapped = _ => plays++ }).Fill();
+            picker = stage.Add(new Node("Emojis")).At(360, 640).Attach(new EmojiPicker { Chosen = sent.Add });
+        });
+        picker.ShowPanel();
+        table.World.Play(0.3);
+        var place = table.World.Find("Wink")!.CanvasCentre;
+        for (int i = 0; i < 2; i++)
+        {
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Play(0.08);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Play(pause);
+        }
+        Assert.Equal((1, 0), (sent.Count, plays));
+        table.World.Play(0.5);
+        table.World.Input.Down(0, place.X, place.Y);
+        table.World.Play(0.08);
+        table.World.Input.Up(0, place.X, place.Y);
+        table.World.Play(0.1);
+        Assert.Equal((1, 1), (sent.Count, plays));
+    }
+
     [Fact]
     public void The_purse_never_falls_below_its_floor_and_is_kept()
     {

@@ -117,7 +117,7 @@ public sealed class HandTests : IDisposable
 
         Ask();
         var spot = hand.InstantiatedCards[cards[2]].CanvasPosition - new Vector2(40, 0);   // the left neighbour will lie here
-        Tap(spot, rest: 0.27);
+        Tap(spot, rest: 0.4);
         Tap(spot, rest: 0.01);
         Assert.Equal([cards[2]], played);
         Tap(hand.InstantiatedCards[cards[4]].CanvasPosition);   // as quick, but meant

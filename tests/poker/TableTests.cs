@@ -83,7 +83,7 @@ public class TableTests
         table.World.Screen.Resize(1280, 720);
         while (!table.Shows("Raise")) table.World.Play(0.3);
         int chips = Game(table).Table.Seats[0].Chips;
-        table.Tap("Raise", 0.1);
+        table.Tap("Raise", 0.3);
         table.Tap("Raise 100", 0.4);
         Assert.Equal(chips, Game(table).Table.Seats[0].Chips);
         table.Tap("Raise 100", 0.1);

@@ -15,11 +15,6 @@ public class CardPool : Component
 {
     const float playLine = 40, flipTime = 0.25f;
 
-    const double doubleClick = 0.4;
-    const float sameSpot = 16;
-
-    (Vector2 Place, double Time) clicked = (default, double.NegativeInfinity);
-
     public PoolStyle poolStyle { get; set; }
 
     /// <summary>Between two neighbours of a row, and the measure of the fan's radius. 70 fits a fan of thirteen.</summary>
@@ -178,7 +173,7 @@ public class CardPool : Component
         foreach (var (card, view) in InstantiatedCards)
         {
             if (!RevealedCards.Contains(view)) continue;
-            view.OnPointerClickEvent = () => { if (!IsSecondClick(view)) Select(card); };
+            view.OnPointerClickEvent = () => Select(card);
             view.Draggable = dragToPlay;
             if (!dragToPlay) continue;
             view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
@@ -194,20 +189,9 @@ public class CardPool : Component
         void Select(ICard card)
         {
             StopPlayerInput();
+            World.Input.LeaveOutSecondClick();   // a neighbour takes its place
             playedCardsCallback([card]);
         }
-    }
-
-    /// <summary>
-    /// Whether a tap on this card is the second one of a double click: that means the card which the first one has sent away, not
-    /// the neighbour that took its place.
-    /// </summary>
-    public bool IsSecondClick(CardVisual view)
-    {
-        if (view.TappedAt is not { } place) return false;
-        if (World.RealNow - clicked.Time < doubleClick && Vector2.Distance(place, clicked.Place) < sameSpot) return true;
-        clicked = (place, World.RealNow);
-        return false;
     }
 
     public void StopPlayerInput()

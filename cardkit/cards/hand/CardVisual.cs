@@ -28,18 +28,14 @@ public class CardVisual : Node
 
     public CardVisual() : base("Card")
     {
-        Tapped = pointer =>
+        Tapped = _ =>
         {
-            TappedAt = pointer.Start;
             if (disabled) Decline();
             else if (!isDragging) OnPointerClickEvent?.Invoke();
         };
         Released = _ => { if (!disabled) OnPointerUpEvent?.Invoke(); };
         Hovered = over => Raise(over && Rises && !disabled && OnPointerClickEvent is not null ? Stand + 14 : Stand);
     }
-
-    /// <summary>Where the finger came down for the last tap, on the canvas.</summary>
-    public Vector2? TappedAt { get; private set; }
 
     public CardType CardType { get; private set; }
     public int cardValue { get; private set; }

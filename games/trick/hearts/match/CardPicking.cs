@@ -39,7 +39,11 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
             bool isPicked = player.cardsToPass.Contains(card);
             shown.SetDisabled(isFull && !isPicked);
             Action move = isPicked ? () => TakeBack(card, shown) : () => Pick(card, shown);
-            shown.OnPointerClickEvent = () => { if (!Hand.IsSecondClick(shown)) move(); };
+            shown.OnPointerClickEvent = () =>
+            {
+                player.World.Input.LeaveOutSecondClick();   // a neighbour takes its place
+                move();
+            };
             shown.OnBeginDragEvent = _ =>
             {
                 shown.FinishMotion();
