@@ -88,6 +88,9 @@ public sealed class HandTests : IDisposable
         table.Drag(Place(1), new(300, pivot.Y - 39));
         Assert.Empty(played);
         Assert.Equal(pivot.Y, Place(1).Y);
+        var rank = Place(1) - new Vector2(40, 90);   // where a hand full of cards is touched
+        table.Drag(rank, rank + new Vector2(80, 0));
+        Assert.Empty(played);
         table.Drag(Place(1), new(300, pivot.Y - 42));
         Assert.Equal([cards[1]], played);
         table.Drag(Place(2), new(300, 600));   // nothing is asked any more

@@ -177,7 +177,7 @@ public class CardPool : Component
             view.Draggable = dragToPlay;
             if (!dragToPlay) continue;
             view.OnBeginDragEvent = _ => { view.FinishMotion(); view.ToFront(); };
-            view.OnDragEvent = pointer => view.CanvasPosition = pointer.Position;
+            view.OnDragEvent = view.FollowFinger;
             view.OnEndDragEvent = pointer =>
             {
                 Log.Info("Drag End");

@@ -23,6 +23,7 @@ public class CardVisual : Node
     Action? disabledClick;
     Tween? turning;
     Pointer? finger;   // the one that drags the card
+    Vector2 grip;   // from there to the card
     float frontWidth = 1, backWidth;   // one of the two shows; halfway through a flip neither
     float raise;
 
@@ -105,9 +106,13 @@ public class CardVisual : Node
 
     void Drag(Pointer pointer, Action<Pointer>? hear)
     {
-        if (disabled || (finger ??= pointer) != pointer) return;
-        hear?.Invoke(pointer);
+        if (disabled) return;
+        if (finger is null) (finger, grip) = (pointer, CanvasPosition - pointer.Start);
+        if (finger == pointer) hear?.Invoke(pointer);
     }
+
+    /// <summary>The card goes along with the finger, which keeps it where it has taken hold: who lays it back there plays nothing.</summary>
+    public void FollowFinger(Pointer pointer) => CanvasPosition = pointer.Position + grip;
 
     public void RemoveAllListeners()
     {

@@ -49,7 +49,7 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
                 shown.FinishMotion();
                 shown.ToFront();
             };
-            shown.OnDragEvent = pointer => shown.CanvasPosition = pointer.Position;
+            shown.OnDragEvent = shown.FollowFinger;
             shown.OnEndDragEvent = pointer =>
             {
                 if (!pointer.IsCancelled && shown.Y < Hand.pivot.Y - line != isPicked) move();
