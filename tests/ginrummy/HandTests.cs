@@ -53,11 +53,23 @@ public class HandTests
                     foreach (var (place, other) in others.Index())
                     {
                         if (other == card) continue;
-                        table.Drag(Visible(others: group, card), Visible(others, other));
+                        var (start, end) = (Visible(others: group, card), Visible(others, other));
+                        if (Vector2.Distance(start, end) < 30) continue;   // that was a click
+                        table.Drag(start, end);
                         // Groups are counted without the card. In another one it may also come to lie behind the card there.
                         int there = group.Count == 1 && to > from ? to - 1 : to;
                         Assert.Contains(moved, ((int, int)[])[(there, place), (there, from == to ? place : place + 1)]);
                     }
+
+        // A click that slides over the edge, and a card that lay alone and is laid back there.
+        moved = (-1, -1);
+        foreach (var group in groups)
+        {
+            var edge = hand.ViewOf(group[0]).CanvasCentre - hand.Scale * new Vector2(GroupedHand.CardWidth / 2 - 50, 60);
+            table.Drag(edge, edge + new Vector2(20, 0));
+            if (group.Count == 1) table.Drag(edge, edge + new Vector2(-30, 40));
+        }
+        Assert.Equal((-1, -1), moved);
 
         // Anywhere on what shows of a card from under the next one.
         Vector2 Visible(List<ICard> others, ICard card)

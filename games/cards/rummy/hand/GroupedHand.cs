@@ -262,8 +262,18 @@ public sealed class GroupedHand : Node
     void LetGo(ICard card, Pointer pointer)
     {
         if (held != card) return;
+        bool stays = IsLaidBack(pointer);
         held = null;
         if (!pointer.IsCancelled && CardDropped?.Invoke(card, pointer.Position) == true) return;
-        CardMoved?.Invoke(card, target.Group, target.Place);
+        if (stays)
+        {
+            Arrange();
+            ShowNames();
+        }
+        else CardMoved?.Invoke(card, target.Group, target.Place);
     }
+
+    /// <summary>A click that has slid over the card's edge tears no run apart, and a card that lay alone joins nobody on its own place.</summary>
+    bool IsLaidBack(Pointer pointer) => Vector2.Distance(pointer.Position, pointer.Start) < step / 2
+        || (HomeOf(held!).Group is var home && groups[home].Count == 1 && GroupAt(pointer.On(this), Places(groups, null)) == home);
 }
