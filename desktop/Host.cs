@@ -149,7 +149,7 @@ public sealed class Host
         for (int frame = 0; !world.IsQuitting && (Frames == 0 || frame < Frames); frame++)
         {
             events.Take();
-            world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
+            Mixer.MusicRests = world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
             world.IsMinimised = events.IsUnseen;
             window.KeepsAwake = !events.IsAway && (!world.LoopsRest || world.RealNow - moved < unwatched);
             // Asked beside the game: a network drive may give no answer for a minute.

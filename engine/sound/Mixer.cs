@@ -36,6 +36,21 @@ public static class Mixer
     /// <summary>Set by the host while nobody looks at the program: as silent as <see cref="Muted"/>.</summary>
     public static bool InBackground { get; set { field = value; Call(); } }
 
+    /// <summary>
+    /// Set by the host while nobody has touched anything for a while: the music doesn't play to an empty room. The first sign of the
+    /// player wakes the device, before he asks for a sound.
+    /// </summary>
+    public static bool MusicRests
+    {
+        get;
+        set
+        {
+            bool isBack = field && !value;
+            field = value;
+            if (isBack) Call();
+        }
+    }
+
     /// <summary>Something may be heard: a host that let its device go in a long silence needs it now.</summary>
     public static event Action? Called;
 
@@ -103,7 +118,7 @@ public static class Mixer
         bool isSilent = IsSilent;
         for (int i = playing.Count - 1; i >= 0; i--)
         {
-            if (playing[i].Mix(output, isSilent)) continue;
+            if (playing[i].Mix(output, isSilent || (MusicRests && playing[i] == music))) continue;
             playing[i].End();
             playing.RemoveAt(i);
         }

@@ -103,6 +103,17 @@ public sealed class SoundTests : IDisposable
         Mixer.Muted = false;
         Assert.Equal((0, 2), (Mixer.Silence, calls));
         loop.Stop();
+
+        Mixer.PlayMusic("roll");
+        Mixer.MusicRests = true;
+        Loudest(Score.Rate);
+        Assert.Equal((0, 3), (Loudest(1000), calls));
+        Mixer.PlayOnce("wood");
+        Assert.True(Loudest(4000) > 0.05f);
+        Mixer.MusicRests = false;
+        Assert.Equal(5, calls);
+        Loudest(Score.Rate);
+        Assert.True(Loudest(4000) > 0.05f);
         Mixer.Called -= Count;
     }
 
