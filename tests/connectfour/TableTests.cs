@@ -38,11 +38,9 @@ public sealed class TableTests : IDisposable
         Assert.True(((ZoloUI.BoardGameScene)table.Scene).IsPlaying);   // the same way, without a question
     }
 
-    [Fact]
-    public void A_double_click_on_the_colour_drops_no_piece()
+    void DoubleClick(string name)
     {
-        table.Tap("Two players");
-        var place = table.World.Find("Red")!.CanvasCentre;
+        var place = table.PlaceOf(name);
         for (int press = 0; press < 2; press++)
         {
             table.World.Input.Down(0, place.X, place.Y);
@@ -51,9 +49,22 @@ public sealed class TableTests : IDisposable
             table.World.Play(0.12);
         }
         table.World.Play(1);
+    }
+
+    [Fact]
+    public void A_double_click_on_an_answer_drops_no_piece()
+    {
+        table.Tap("Two players");
+        DoubleClick("Red");
         Assert.Equal(0, Pieces);
         Play(1);
+        table.World.Input.Press(Key.Escape);
+        table.World.Play(1);
+        DoubleClick("No");
+        Assert.False(table.Shows("No"));
         Assert.Equal(1, Pieces);
+        Play(2);
+        Assert.Equal(2, Pieces);
     }
 
     [Fact]
