@@ -82,7 +82,12 @@ public sealed class Dim : Node
 
     public override bool Contains(Vector2 local) => true;
 
-    protected override void OnActive(bool active) => frost.Melt();
+    protected override void OnActive(bool active)
+    {
+        frost.Melt();
+        World.Input.LeaveOutSecondClick();
+    }
+
     protected override void OnDestroyed() => frost.Melt();
 
     protected override void Draw(Painter painter)

@@ -46,6 +46,34 @@ public class PanelTests
         Assert.False(rules.IsOpen || hub.World.Scenes[0].Suspended);
     }
 
+    /// <summary>At a corner of the window, where the button stands and the settings are left by a click beside them.</summary>
+    [Fact]
+    public void A_double_click_on_their_button_opens_the_settings_and_on_a_switch_moves_it_once()
+    {
+        var popup = SettingsPopup.Instance!;
+        var gear = hub.World.Scenes[0].Root.Add(new Button("Gear") { Clicked = () => popup.Show(SettingsGroupID.MAINLOBBY) }).Sized(60, 60).At(40, 40);
+        DoubleClick(gear);
+        Assert.True(popup.IsOpen);
+        bool hadSound = popup.SoundToggle.value;
+        DoubleClick(popup.SoundToggle);
+        Assert.NotEqual(hadSound, popup.SoundToggle.value);
+        DoubleClick(gear);   // beside them now
+        Assert.False(popup.IsOpen);
+    }
+
+    void DoubleClick(Node node)
+    {
+        var place = System.Numerics.Vector2.Transform(node.CanvasCentre, hub.World.Screen.MatrixOf(node.Scene!.Root.Size));
+        for (int press = 0; press < 2; press++)
+        {
+            hub.World.Input.Down(0, place.X, place.Y);
+            hub.World.Play(0.08);
+            hub.World.Input.Up(0, place.X, place.Y);
+            hub.World.Play(0.12);
+        }
+        hub.World.Play(1);
+    }
+
     [Fact]
     public void A_popup_shown_while_it_closes_stays_and_performs_one_action()
     {
