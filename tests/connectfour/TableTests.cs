@@ -46,7 +46,7 @@ public sealed class TableTests : IDisposable
             table.World.Input.Down(0, place.X, place.Y);
             table.World.Play(0.08);
             table.World.Input.Up(0, place.X, place.Y);
-            table.World.Play(0.12);
+            table.World.Play(0.38);
         }
         table.World.Play(1);
     }
@@ -65,6 +65,18 @@ public sealed class TableTests : IDisposable
         Assert.Equal(1, Pieces);
         Play(2);
         Assert.Equal(2, Pieces);
+    }
+
+    [Fact]
+    public void A_double_click_on_the_board_drops_one_piece()
+    {
+        table.Tap("Two players");
+        table.Tap("Red");
+        for (int pieces = 1; pieces <= 6; pieces++)
+        {
+            DoubleClick("Column 1");
+            Assert.Equal(pieces, Pieces);
+        }
     }
 
     [Fact]

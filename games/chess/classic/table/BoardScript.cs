@@ -71,6 +71,8 @@ public sealed partial class BoardScript : Component, ICehssCallbacks
     /// <summary>The piece on the square hears the tap, or else the mark on it.</summary>
     void TapSquare(int index)
     {
+        // The second press of a double click may slip to a marked neighbour.
+        if (World.Input.IsSecondClick && Data.maxFrameUsed > 1) return;
         if (Methods.GetPieceScript(index, true) is { } piece) piece.SelectThis();
         else Data.frames.Find(frame => frame.index == index)?.SelectThis();
     }

@@ -55,7 +55,7 @@ public sealed class RoyalBoard : Node
 
     void Tap(int index)
     {
-        if (board.CellAt(index) is not { } cell || (World.Input.IsSecondClick && cell == board.CurrentMovingCell)) return;
+        if (board.CellAt(index) is not { } cell || (World.Input.IsSecondClick && board.CurrentMovingCell is not null)) return;
         marks.Begin();
         if (cell.currentPiece is { interactive: true } piece) piece.Tap();
         else cell.Click();

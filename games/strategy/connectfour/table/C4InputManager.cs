@@ -26,6 +26,7 @@ public sealed class C4InputManager(C4BoardVisual boardVisual) : Component
         playAction = column =>
         {
             playAction = null;
+            World.Input.LeaveOutSecondClick();   // it would drop the other person's piece
             Log.Info("DUNNO!: " + column);
             ShowPreview();
             chosen(column);

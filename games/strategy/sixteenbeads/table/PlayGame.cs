@@ -118,7 +118,8 @@ public sealed class PlayGame : Node
 
     void Tap(int point)
     {
-        if (chosen is null || Go(point) || moveSameBead) return;
+        // The second press of a double click may slip to a neighbouring point.
+        if (chosen is null || (selected != 0 && World.Input.IsSecondClick) || Go(point) || moveSameBead) return;
         if (moveable.Contains(point)) Choose(point);
         else Select(0, []);
     }
