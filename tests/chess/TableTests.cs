@@ -69,7 +69,7 @@ public sealed class TableTests : IDisposable
         Assert.True(Shows("You Win!"));
         Assert.Equal((int)GameLevel.HARD, Levels.Stored);
         AssertShown();
-        Tap("View board");
+        Tap("View board", 0.6);   // sooner it would be a double click
         Tap("Result", 1);
         Tap("Play again", 3);
         Assert.False(Shows("Play the computer"));   // the same way again
