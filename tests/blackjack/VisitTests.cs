@@ -55,6 +55,27 @@ public class VisitTests
     }
 
     [Fact]
+    public void A_slow_double_click_takes_one_card()
+    {
+        using var table = new GameTable(BlackJackRecord.Record("14"), seed: 3);
+        for (int step = 0; !table.Shows("Hit"); step++)
+        {
+            Assert.InRange(step, 0, 100);
+            if (table.Shows("Deal")) table.Tap("Deal");
+            table.World.Play(0.3);
+        }
+        var place = table.PlaceOf("Hit");
+        for (int i = 0; i < 2; i++)
+        {
+            table.World.Input.Down(0, place.X, place.Y);
+            table.World.Play(0.08);
+            table.World.Input.Up(0, place.X, place.Y);
+            table.World.Play(0.39);
+        }
+        Assert.Equal(3, Game(table).Table.Player.Hands[0].Cards.Count);
+    }
+
+    [Fact]
     public void A_settled_insurance_leaves_the_table_while_the_hand_still_lies_there()
     {
         using var table = new GameTable(BlackJackRecord.Record("14"), seed: 7);

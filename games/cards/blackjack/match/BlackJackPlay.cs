@@ -55,6 +55,7 @@ public sealed class BlackJackPlay(BlackJackUIManager screen, BlackJackPlayerVisu
     IEnumerator<Wait> Show(Moves move, int playing, int paid)
     {
         screen.ShowMoves(Moves.None);
+        World.Current.Input.LeaveOutSecondClick();   // what is open next is another choice
         if (move == Moves.Split) yield return Wait.For(SplitCardPool());
         else if (move == Moves.Insure)
         {
