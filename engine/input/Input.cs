@@ -36,16 +36,20 @@ public sealed class Input
     const float sameSpot = 16;
 
     (Vector2 Pixel, double Time, Node? Node) lastPress = (default, double.NegativeInfinity, null);
+    double pause = double.PositiveInfinity;   // before the last press
     bool isAnotherPlace;
 
-    /// <summary>The last press is the second one of a double click: it may not take back what the first one has chosen.</summary>
+    /// <summary>
+    /// The last press is the second one of a double click: it may not take back what the first one has chosen. Whoever clicks on
+    /// in one rhythm means every click.
+    /// </summary>
     public bool IsSecondClick { get; private set; }
 
     /// <summary>
     /// What lies under the finger is another thing from now on, as when a window comes or goes. The second press of a double
     /// click was meant for what was there before, and is left out.
     /// </summary>
-    public void LeaveOutSecondClick() => isAnotherPlace = true;
+    public void LeaveOutSecondClick() => (isAnotherPlace, pause) = (true, double.PositiveInfinity);
 
     /// <summary>Where the mouse is, in pixels of the window.</summary>
     public Vector2 Mouse { get; private set; }
@@ -190,8 +194,10 @@ public sealed class Input
         if (OneFingerOnly && pointers.Count > 0) return;
         var (hit, scene, point) = HitAt(e.Position);
         var pressed = Above(hit, static node => node.AnswersPress);
-        IsSecondClick = !IsSecondClick && scene is not null && world.RealNow - lastPress.Time < doubleClick
-            && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
+        double passed = world.RealNow - lastPress.Time;
+        bool isQuick = scene is not null && passed < doubleClick && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
+        IsSecondClick = !IsSecondClick && isQuick && pause > 2 * passed;
+        pause = isQuick ? passed : double.PositiveInfinity;
         bool isLate = IsSecondClick && (isAnotherPlace || lastPress.Node is { IsActive: false });
         (lastPress, isAnotherPlace) = ((e.Position, world.RealNow, pressed), false);
         if (isLate) return;

@@ -105,6 +105,26 @@ public class InputTests
     }
 
     [Theory]
+    [InlineData("1212", 0.15, 0.35, 0.15)]   // one double click after another
+    [InlineData("1212", 0.4, 0.6, 0.4)]
+    [InlineData("12111", 0.2, 0.24, 0.16, 0.2)]   // a quick player
+    [InlineData("111", 0.6, 0.6)]
+    public void Whoever_clicks_on_in_one_rhythm_makes_no_double_clicks(string expected, params double[] pauses)
+    {
+        string heard = "";
+        world.Open(new TestScene(stage => stage.Add(new Node().Sized(90, 90).At(60, 60)).Tapped = _ => heard += world.Input.IsSecondClick ? "2" : "1"));
+        world.Screen.Resize(720, 1280);
+        foreach (double pause in (double[])[.. pauses, 1])
+        {
+            world.Input.Down(0, 60, 60);
+            world.Step(0.05);
+            world.Input.Up(0, 60, 60);
+            world.Step(pause - 0.05);
+        }
+        Assert.Equal(expected, heard);
+    }
+
+    [Theory]
     [InlineData(11, "2 at 358")]
     [InlineData(-11, "2 at 358")]
     [InlineData(40, "")]        // left on purpose

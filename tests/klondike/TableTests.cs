@@ -207,6 +207,19 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_clicks_a_column_away_in_one_rhythm_means_every_click_but_the_second()
+    {
+        var (cards, column, ace) = (Game.Piles.SelectMany(static pile => pile.Cards).ToList(), Game.LowerSlots[3], Game.UpperSlots[0]);
+        foreach (var pile in Game.Piles) (pile.Hidden, _) = (0, pile.Cards.RemoveAll(static _ => true));
+        foreach (var card in cards.OrderByDescending(static card => card.Value))
+            (card is not { CardType: CardType.HEART, Value: < 6 or 14 } ? Game.deck : card.Value == 14 ? ace : column).Cards.Add(card);
+        Manager.cards.Arrange(0);
+        var spot = PlaceOf(column, column.Count - 1);
+        for (int i = 0; i < 5; i++) Press(spot, 0.2);
+        Assert.Empty(column.Cards);
+    }
+
+    [Fact]
     public void A_double_click_on_the_last_card_of_the_stock_does_not_turn_the_waste_over()
     {
         var spot = PlaceOf(Game.deck, 0);

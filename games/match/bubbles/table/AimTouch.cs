@@ -11,6 +11,7 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
 
     Pointer? finger;
     Vector2 aimed;
+    bool hasShot;   // with the last press
 
     /// <summary>
     /// The launcher is loaded, and nothing of the last shot is left to decide: only now can anything be changed. Who presses
@@ -62,10 +63,10 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
         if (readyForShoot) HandleTouchMove(pointer.On(Node));
         var path = field.Aim;
         Stop();
-        if (!readyForShoot) return;
-        bool isDoubleClick = World.Input.IsSecondClick && pointer.Meant == pointer.Start;   // it is one shot
-        if (pointer.IsCancelled || path is null || isDoubleClick) Teach();
-        else Chosen(path);
+        bool isAgain = hasShot && World.Input.IsSecondClick && pointer.Meant == pointer.Start;   // a double click is one shot
+        hasShot = readyForShoot && !pointer.IsCancelled && path is not null && !isAgain;
+        if (hasShot) Chosen(path!);
+        else if (readyForShoot) Teach();
     }
 
     public void Stop()

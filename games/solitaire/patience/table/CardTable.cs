@@ -169,8 +169,8 @@ public sealed class CardTable : Node
         if (sent is { } last && World.RealNow - last.Time < doubleClick && Vector2.Distance(place, last.Place) < sameSpot)
         {
             // Quick clicks on a stock each mean the stock, though the drawn card may still fly under the mouse.
-            if (!last.From.IsClosed || last.From.Count == 0) return;
-            (pile, at) = (last.From, last.From.Count - 1);
+            if (last.From.IsClosed ? last.From.Count == 0 : World.Input.IsSecondClick) return;
+            if (last.From.IsClosed) (pile, at) = (last.From, last.From.Count - 1);
         }
         if (CardTapped(pile, at)) sent = (pile, place, World.RealNow);
     }
