@@ -23,14 +23,31 @@ sealed unsafe class Events(World world, Window window)
     /// <summary>Seconds since the player or the system did anything to the window.</summary>
     public double Silence => (SDL_GetTicks() - heardAt) / 1000.0;
 
+    /// <summary>Between two frames the computer has slept, or the program was halted. The clock tells: other counters sleep as well.</summary>
+    static readonly TimeSpan asleep = TimeSpan.FromSeconds(5);
+
+    /// <summary>Universal time.</summary>
+    public Func<DateTime> Clock { get; init; } = static () => DateTime.UtcNow;
+
+    DateTime tookAt = DateTime.MaxValue;
+
+    /// <summary>After a sleep the player has touched nothing yet: he may still be asked for his password.</summary>
+    public bool AwaitsPlayer { get; private set; }
+
     public void Take()
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
             heardAt = SDL_GetTicks();
+            if (e.Type is SDL_EventType.SDL_EVENT_MOUSE_MOTION or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_WHEEL
+                or SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN) AwaitsPlayer = false;
             Take(e);
         }
+        // What was heard just now may be from before.
+        var now = Clock();
+        AwaitsPlayer |= now - tookAt > asleep;
+        tookAt = now;
         bool types = world.Input.Focus is not null;
         if (types != typing) window.Type(typing = types);
         bool away = !hasFocus || window.IsMinimised;

@@ -150,7 +150,7 @@ public sealed class Host
         {
             events.Take();
             Mixer.MusicRests = world.LoopsRest = events.Silence > (events.IsAway ? away : unwatched);
-            world.IsMinimised = events.IsUnseen;
+            world.IsMinimised = events.IsUnseen || events.AwaitsPlayer;   // nobody's turn may run out meanwhile
             window.KeepsAwake = !events.IsAway && (!world.LoopsRest || world.RealNow - moved < unwatched);
             // Asked beside the game: a network drive may give no answer for a minute.
             // Once it closes, whoever asks will find the folder free.

@@ -77,8 +77,20 @@ public sealed partial class World
 
     public void Pause(bool paused) => Paused?.Invoke(paused);
 
-    /// <summary>Set by a host whose window lies in the task bar, or wholly under others: nobody sees the game.</summary>
-    public bool IsMinimised { get; set; }
+    /// <summary>Set by a host whose window lies in the task bar, or wholly under others, or whose computer wakes up: nobody sees the game.</summary>
+    public bool IsMinimised
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            MinimisedChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Raised at once: what stands still meanwhile goes on before it hears the touch that brought the player back.</summary>
+    public event Action? MinimisedChanged;
 
     /// <summary>
     /// Set by a host whose player is elsewhere, or has touched nothing for a while: what only goes round and round stands still,

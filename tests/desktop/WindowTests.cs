@@ -94,6 +94,26 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(["away", "back", "end"], heard);
     }
 
+    [Fact]
+    public void After_a_sleep_the_player_is_awaited()
+    {
+        var time = new DateTime(2030, 1, 1);
+        var events = new Events(world, window) { Clock = () => time };
+        bool awaits(double after, SDL_EventType? heard = null)
+        {
+            time += TimeSpan.FromSeconds(after);
+            if (heard is { } type) Push(type, static _ => { });
+            events.Take();
+            return events.AwaitsPlayer;
+        }
+        Assert.False(awaits(0));
+        Assert.False(awaits(2));   // a slow machine
+        Assert.True(awaits(3600, SDL_EventType.SDL_EVENT_MOUSE_MOTION));   // that was before the sleep
+        Assert.True(awaits(0.1, SDL_EventType.SDL_EVENT_MOUSE_ADDED));   // the system wakes its devices
+        Assert.False(awaits(0.1, SDL_EventType.SDL_EVENT_MOUSE_MOTION));
+        Assert.False(awaits(-3600));   // the clock was put right
+    }
+
     [Theory]
     [InlineData("", false)]
     [InlineData("10 20 here", false)]

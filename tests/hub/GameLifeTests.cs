@@ -75,6 +75,7 @@ public class GameLifeTests
         hub.World.Play(20);
         Assert.Equal(stood, game.Now);
         hub.World.IsMinimised = false;
+        Assert.False(game.Suspended);   // the first click counts
         hub.World.Play(1);
         Assert.Equal(stood + 1, game.Now, 0.1);
     }
