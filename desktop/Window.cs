@@ -185,9 +185,15 @@ sealed unsafe partial class Window : IDisposable
     /// <summary>In front of all others, as the player asked. A system that forbids that marks it in the task bar instead.</summary>
     public void ToFront()
     {
-        if (IsMinimised) SDL_RestoreWindow(window);
-        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
-        SDL_RaiseWindow(window);
+        var properties = SDL_GetWindowProperties(window);
+        if (SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0) is not 0 and var display)
+            Activation.Ask(display, (nint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
+        else
+        {
+            if (IsMinimised) SDL_RestoreWindow(window);
+            SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
+            SDL_RaiseWindow(window);
+        }
         if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
