@@ -32,7 +32,7 @@ public sealed class Input
     /// <summary>Ignores every finger but the first.</summary>
     public bool OneFingerOnly { get; set; }
 
-    const double doubleClick = 0.5;
+    const double doubleClick = 0.5, uneven = 0.15;   // the pauses of one rhythm differ by less
     const float sameSpot = 16;
 
     (Vector2 Pixel, double Time, Node? Node) lastPress = (default, double.NegativeInfinity, null);
@@ -195,9 +195,9 @@ public sealed class Input
         var (hit, scene, point) = HitAt(e.Position);
         var pressed = Above(hit, static node => node.AnswersPress);
         double passed = world.RealNow - lastPress.Time;
-        bool isQuick = scene is not null && passed < doubleClick && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
-        IsSecondClick = !IsSecondClick && isQuick && pause > 2 * passed;
-        pause = isQuick ? passed : double.PositiveInfinity;
+        bool isThere = scene is not null && Vector2.Distance(point, ToCanvas(scene, lastPress.Pixel)) < sameSpot;
+        IsSecondClick = !IsSecondClick && isThere && passed < doubleClick && pause > passed + uneven;
+        pause = isThere ? passed : double.PositiveInfinity;
         bool isLate = IsSecondClick && (isAnotherPlace || lastPress.Node is { IsActive: false });
         (lastPress, isAnotherPlace) = ((e.Position, world.RealNow, pressed), false);
         if (isLate) return;

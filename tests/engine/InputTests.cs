@@ -109,6 +109,7 @@ public class InputTests
     [InlineData("1212", 0.4, 0.6, 0.4)]
     [InlineData("12111", 0.2, 0.24, 0.16, 0.2)]   // a quick player
     [InlineData("111", 0.6, 0.6)]
+    [InlineData("1111", 0.52, 0.47, 0.51)]   // twice a second
     public void Whoever_clicks_on_in_one_rhythm_makes_no_double_clicks(string expected, params double[] pauses)
     {
         string heard = "";
