@@ -227,7 +227,8 @@ public sealed class TableTests : IDisposable
         Press(spot, 0.3);
         Press(spot, 0.6);
         Assert.Empty(Game.deck.Cards);
-        Press(spot, 0.6);
-        Assert.NotEmpty(Game.deck.Cards);
+        Press(spot, 0.3);
+        Press(spot, 0.6);   // whoever turns it over draws at once
+        Assert.Single(Game.emptyDeck.Cards);
     }
 }

@@ -81,7 +81,9 @@ public sealed class CSGameManager : PatienceManager
     {
         base.UpdateTable();
         deckBg.Position = layout.PlaceOf(game.deck, 0);
-        deckBg.Active = game.deck.Count == 0 && game.emptyDeck.Count > 0;
+        // It stays under the cards, or a quick click after it would be left out: that one draws.
+        deckBg.Active = game.deck.Count + game.emptyDeck.Count > 0;
+        deckBg.TakesInput = game.deck.Count == 0;
         UpdateGameCompleteAnimation();
     }
 
