@@ -150,6 +150,16 @@ public class TableTests
             table.World.Play(2);
             Assert.Equal(left - shots, Now.Match.currentLevelBubbleCounter);
         }
+
+        // Who holds the second press aims again.
+        int before = Now.Match.currentLevelBubbleCounter;
+        Touch(table, 360, 900);
+        table.World.Play(0.45);
+        table.World.Input.Down(0, 360, 900);
+        table.World.Play(1);
+        table.World.Input.Up(0, 360, 900);
+        table.World.Play(2);
+        Assert.Equal(before - 2, Now.Match.currentLevelBubbleCounter);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
     /// <summary>Only points above it aim.</summary>
     public const float LowestValue = 1010;
 
+    /// <summary>Who holds longer aims: that is no click.</summary>
+    const double clickTime = 0.3;
+
     Pointer? finger;
     Vector2 aimed;
     bool hasShot;   // with the last press
@@ -63,7 +66,8 @@ public sealed class AimTouch(BubbleMatch match, BubbleField field, Launcher laun
         if (readyForShoot) HandleTouchMove(pointer.On(Node));
         var path = field.Aim;
         Stop();
-        bool isAgain = hasShot && World.Input.IsSecondClick && pointer.Meant == pointer.Start;   // a double click is one shot
+        // A double click is one shot.
+        bool isAgain = hasShot && World.Input.IsSecondClick && pointer.Meant == pointer.Start && World.RealNow - pointer.PressedAt < clickTime;
         hasShot = readyForShoot && !pointer.IsCancelled && path is not null && !isAgain;
         if (hasShot) Chosen(path!);
         else if (readyForShoot) Teach();
