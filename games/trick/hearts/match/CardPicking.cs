@@ -8,8 +8,8 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
 {
     const int wanted = 3;
 
-    /// <summary>So far above the hand a card must be let go.</summary>
-    const float line = 40;
+    /// <summary>So far above the hand a card must be let go to be picked; a picked one is back when it touches the others.</summary>
+    const float line = 40, edge = 200;
 
     CardPool Hand => player.cardPool;
 
@@ -52,7 +52,7 @@ public sealed class CardPicking(HeartsPlayer player, PassingView view)
             shown.OnDragEvent = shown.FollowFinger;
             shown.OnEndDragEvent = pointer =>
             {
-                if (!pointer.IsCancelled && shown.Y < Hand.pivot.Y - line != isPicked) move();
+                if (!pointer.IsCancelled && shown.Y < Hand.pivot.Y - (isPicked ? edge : line) != isPicked) move();
                 else Lay();
             };
             shown.Draggable = true;
