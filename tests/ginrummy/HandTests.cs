@@ -63,6 +63,7 @@ public class HandTests
 
         // A click that slides over the edge, and a card that lay alone and is laid back there.
         moved = (-1, -1);
+        hand.Choose(groups[0][0]);
         foreach (var group in groups)
         {
             var edge = hand.ViewOf(group[0]).CanvasCentre - hand.Scale * new Vector2(GroupedHand.CardWidth / 2 - 50, 60);
@@ -70,6 +71,18 @@ public class HandTests
             if (group.Count == 1) table.Drag(edge, edge + new Vector2(-30, 40));
         }
         Assert.Equal((-1, -1), moved);
+        Assert.Single(hand.Chosen);
+
+        // The hand is laid anew under a held card, as when the player's time runs out.
+        var held = hand.ViewOf(groups[0][0]).CanvasCentre - hand.Scale * new Vector2(GroupedHand.CardWidth / 2 - 20, 0);
+        table.World.Input.Down(0, held.X, held.Y);
+        table.World.Input.Move(0, held.X + 20, held.Y);
+        table.World.Play(0.1);
+        hand.Lay([[.. groups.SelectMany(static group => group).Reverse()]], []);
+        table.World.Input.Up(0, held.X + 20, held.Y);
+        table.World.Play(0.1);
+        Assert.Equal((-1, -1), moved);
+        hand.Lay(groups, []);
 
         // Anywhere on what shows of a card from under the next one.
         Vector2 Visible(List<ICard> others, ICard card)

@@ -54,7 +54,7 @@ public sealed class GroupedHand : Node
         view.MoveUnder(this);
         view.OnPointerClickEvent = () => { if (IsOpen && !(World.Input.IsSecondClick && chosen.Contains(card))) CardTapped?.Invoke(card); };
         view.OnBeginDragEvent = pointer => Grasp(card, pointer);
-        view.OnDragEvent = pointer => Carry(card, pointer.Position);
+        view.OnDragEvent = pointer => Carry(card, pointer);
         view.OnEndDragEvent = pointer => LetGo(card, pointer);
         view.Draggable = true;
     }
@@ -114,12 +114,13 @@ public sealed class GroupedHand : Node
 
     void Arrange()
     {
-        var shown = held is null ? groups : Without(held);
+        var shown = held is null || target.Group < 0 ? groups : Without(held);
         var corners = Places(shown, held is null ? null : target);
         for (int group = 0; group < shown.Count; group++)
             for (int place = 0; place < shown[group].Count; place++)
             {
                 var card = shown[group][place];
+                if (card == held) continue;
                 var view = views[card];
                 view.ToFront();
                 view.MoveTo(corners[group][place] + new Vector2(CardWidth / 2, CardHeight / 2 - (chosen.Contains(card) ? risen : 0)), move).Ease(Ease.OutCubic);
@@ -204,7 +205,6 @@ public sealed class GroupedHand : Node
     {
         if (!IsOpen || held is not null) return;
         held = card;
-        chosen.Clear();
         target = PlaceOf(card);
         foreach (var label in labels) label.Active = false;
         var view = views[card];
@@ -226,16 +226,16 @@ public sealed class GroupedHand : Node
         return (0, 0);
     }
 
-    /// <summary>Counted without the card itself.</summary>
+    /// <summary>Counted without the card itself; -1 for one that lies alone: its place stays free.</summary>
     (int Group, int Place) PlaceOf(ICard card) =>
-        HomeOf(card) is var (group, place) && groups[group].Count == 1 ? (Math.Max(0, group - 1), place) : (group, place);
+        HomeOf(card) is var (group, place) && groups[group].Count == 1 ? (-1, 0) : (group, place);
 
-    void Carry(ICard card, Vector2 pointer)
+    void Carry(ICard card, Pointer pointer)
     {
         if (held != card) return;
-        var place = FromCanvas(pointer);
+        var place = pointer.On(this);
         views[card].Position = place - grip - new Vector2(0, risen);
-        var wanted = PlaceAt(place);
+        var wanted = IsLaidBack(pointer) ? PlaceOf(card) : PlaceAt(place);
         if (wanted == target) return;
         target = wanted;
         Arrange();
@@ -247,7 +247,7 @@ public sealed class GroupedHand : Node
         var corners = Places(groups, null);
         int group = GroupAt(pointer, corners), home = HomeOf(held!).Group, place = Math.Max(0, corners[group].Count(corner => corner.X <= pointer.X) - 1);
         if (group != home && pointer.X > corners[group][place].X + step / 2) place++;
-        return groups[home].Count > 1 || group < home ? (group, place) : group == home ? PlaceOf(held!) : (group - 1, place);
+        return groups[home].Count > 1 || group < home ? (group, place) : (group - 1, place);
     }
 
     int GroupAt(Vector2 pointer, Vector2[][] corners)
@@ -261,8 +261,9 @@ public sealed class GroupedHand : Node
 
     void LetGo(ICard card, Pointer pointer)
     {
+        Carry(card, pointer);   // the hand may have been laid anew under it
         if (held != card) return;
-        bool stays = IsLaidBack(pointer);
+        bool stays = target == PlaceOf(card);
         held = null;
         if (!pointer.IsCancelled && CardDropped?.Invoke(card, pointer.Position) == true) return;
         if (stays)
