@@ -32,6 +32,29 @@ public class TableTests
         Assert.Equal(1, new LevelPlayer(again).Board.GameManager.CurrentLevel);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_during_the_bonus_keeps_the_stars_that_it_brings(bool closesWindow)
+    {
+        using var table = new GameTable(CandyRecord.Record("32"), seed: 4);
+        table.Tap("Level 1");
+        table.Tap("Play", 4);
+        var player = new LevelPlayer(table);
+        for (int i = 0; i < 3000 && !player.Board.IsBonusCandy; i++)
+            if (player.Board.GameState == GameStateType.MOVE) player.Swap(waits: false);
+            else table.World.Play(0.1);
+        int kept = Save.GetData("candy_level_0", -1);
+        if (closesWindow) table.World.Quit();
+        else
+        {
+            table.Tap("back");
+            table.Tap("Yes", 3);
+        }
+        Assert.InRange(Save.GetData("candy_level_0", -1), kept + 1, 3);
+        Assert.Empty(table.Errors);
+    }
+
     [Fact]
     public void Restart_in_the_settings_begins_the_level_again()
     {

@@ -129,7 +129,7 @@ public sealed class GameManager
         return true;
     }
 
-    /// <summary>The last goal is reached. It is kept at once: the player may leave while sweets still fall, or during the bonus.</summary>
+    /// <summary>The last goal is reached. It is kept at once: the plug may be pulled while sweets still fall, or during the bonus.</summary>
     public void TargetReached()
     {
         IsTargetDone = true;
@@ -142,6 +142,14 @@ public sealed class GameManager
         Board.GameState = GameStateType.GAME_OVER;
         Keep();
         Screens.GameOverShow(IsTargetDone, isStuck);
+    }
+
+    /// <summary>The player leaves while sweets still fall, or during the bonus: what they bring counts, though nobody sees it.</summary>
+    public void Leave()
+    {
+        Board.Onlooker = new Nobody();
+        Screens = new Nobody();
+        while (Board is { IsBusy: true, IsAtRest: false }) Board.Step();
     }
 
     /// <summary>A won level stays won, with at least one star; fewer than before change nothing.</summary>

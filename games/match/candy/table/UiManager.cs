@@ -33,6 +33,7 @@ public sealed class UiManager : Component, IScreens
 
     protected override void Start()
     {
+        World.Quitting += flow.Leave;
         if (flow.StartsAtOnce) PlayLevel(flow.CurrentLevel);
         else
         {
@@ -45,6 +46,8 @@ public sealed class UiManager : Component, IScreens
 
     protected override void OnDestroy()
     {
+        World.Quitting -= flow.Leave;
+        flow.Leave();
         if (SettingsPopup.Instance is { } settings) settings.OnRestartGame -= RetryLevel;
     }
 
