@@ -16,7 +16,7 @@ static unsafe partial class Activation
         nint root = RootOf(display);
         // Some only mark a window that is asked for from another desktop.
         if (DesktopOf(display, window) is var desktop and not everywhere) Tell(display, root, root, "_NET_CURRENT_DESKTOP", desktop);
-        Raise(display, window);   // enough where there is no window manager
+        Show(display, window);   // enough where there is no window manager, or one that knows no such requests
         Tell(display, root, window, "_NET_ACTIVE_WINDOW", byPlayer);
         Flush(display);
     }
@@ -52,8 +52,8 @@ static unsafe partial class Activation
     [LibraryImport("libX11.so.6", EntryPoint = "XFree")]
     private static partial int Free(nint value);
 
-    [LibraryImport("libX11.so.6", EntryPoint = "XRaiseWindow")]
-    private static partial int Raise(nint display, nint window);
+    [LibraryImport("libX11.so.6", EntryPoint = "XMapRaised")]
+    private static partial int Show(nint display, nint window);
 
     [LibraryImport("libX11.so.6", EntryPoint = "XSendEvent")]
     private static partial int Send(nint display, nint to, int propagate, nint mask, nint* message);
