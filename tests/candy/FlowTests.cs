@@ -58,6 +58,18 @@ public class FlowTests
     }
 
     [Fact]
+    public void Who_leaves_before_a_shuffle_keeps_what_it_brings()
+    {
+        var save = new CandyMatchData(file: null);
+        var shop = new Sweetshop(["moves 20", "goal score 1"], open, save);
+        shop.Board.GameState = GameStateType.WAIT;
+        shop.Board.CheckMatchesCandy();
+        Assert.True(shop.Board.IsAtRest);
+        shop.Flow.Leave();
+        Assert.Equal(1, save.GetData("candy_last_level", 0));
+    }
+
+    [Fact]
     public void A_lost_level_goes_on_with_five_more_moves()
     {
         var witness = new Witness();

@@ -149,7 +149,8 @@ public sealed class GameManager
     {
         Board.Onlooker = new Nobody();
         Screens = new Nobody();
-        while (Board is { IsBusy: true, IsAtRest: false }) Board.Step();
+        // At rest it is the player's turn, unless the board must be shuffled first.
+        while (Board.IsBusy && !(Board.IsAtRest && Board.Matches.IsPossibleMatches())) Board.Step();
     }
 
     /// <summary>A won level stays won, with at least one star; fewer than before change nothing.</summary>
